@@ -1,0 +1,31 @@
+# The house, from the ground up. Each room may use those named behind USES, and what they use.
+
+# engine/: the platform layer
+room(engine_base FOLDERS engine/base PACKAGES icu-uc icu-i18n)
+room(engine_scene FOLDERS engine/scene USES engine_base)
+
+room_tests(engine_base_tests FOLDERS tests/engine/base USES engine_base)
+room_tests(engine_scene_tests FOLDERS tests/engine/scene USES engine_scene)
+
+# client/: the game
+set(common VHApp VHCommon VHDefine VHFirebaseManager VHLocalization VHSoundManager VHUtils VHGame/VHGameDef)
+set(data VHAsset VHDataTable)
+set(network VHNetwork VHGlobalData)
+set(rules VHUtils/VHContentUtils)
+set(world VHGame)
+set(screens VHPlatformManager VHUI)
+
+function(client_room NAME)
+  cmake_parse_arguments(C "" "" "WITHOUT;USES" ${ARGN})
+  list(TRANSFORM ${NAME} PREPEND client/ OUTPUT_VARIABLE folders)
+  list(TRANSFORM ${NAME} PREPEND tests/client/ OUTPUT_VARIABLE test_folders)
+  room(client_${NAME} FOLDERS ${folders} WITHOUT ${C_WITHOUT} USES ${C_USES})
+  room_tests(client_${NAME}_tests FOLDERS ${test_folders} WITHOUT ${C_WITHOUT} USES client_${NAME})
+endfunction()
+
+client_room(common WITHOUT VHUtils/VHContentUtils USES engine_scene)
+client_room(data USES client_common)
+client_room(network USES client_data)
+client_room(rules USES client_network)
+client_room(world WITHOUT VHGame/VHGameDef USES client_rules)
+client_room(screens USES client_world)
