@@ -3,9 +3,11 @@
 # engine/: the platform layer
 room(engine_base FOLDERS engine/base PACKAGES icu-uc icu-i18n)
 room(engine_scene FOLDERS engine/scene USES engine_base)
+room(engine_services FOLDERS engine/services USES engine_base)
 
 room_tests(engine_base_tests FOLDERS tests/engine/base USES engine_base)
 room_tests(engine_scene_tests FOLDERS tests/engine/scene USES engine_scene)
+room_tests(engine_services_tests FOLDERS tests/engine/services USES engine_services)
 
 # client/: the game
 set(common VHApp VHCommon VHDefine VHFirebaseManager VHLocalization VHSoundManager VHUtils VHGame/VHGameDef)
@@ -23,7 +25,7 @@ function(client_room NAME)
   room_tests(client_${NAME}_tests FOLDERS ${test_folders} WITHOUT ${C_WITHOUT} USES client_${NAME})
 endfunction()
 
-client_room(common WITHOUT VHUtils/VHContentUtils USES engine_scene)
+client_room(common WITHOUT VHUtils/VHContentUtils USES engine_scene engine_services)
 client_room(data USES client_common)
 client_room(network USES client_data)
 client_room(rules USES client_network)

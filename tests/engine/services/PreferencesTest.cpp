@@ -1,0 +1,66 @@
+#include "engine/services/Preferences.h"
+
+#include <doctest/doctest.h>
+
+#include <filesystem>
+#include <limits>
+
+#include "engine/base/Log.h"
+#include "engine/services/File.h"
+#include "tests/engine/services/TempFolder.h"
+
+using namespace engine;
+
+TEST_CASE("Preferences come back from the file with their types") {
+  TempFolder folder;
+  const std::string path = folder / "deep/preferences.json";
+  const float odd = 0.1f + 0.2f;
+  {
+    FilePreferences p(path);
+    p.SetInt("int", std::numeric_limits<int>::min());
+    p.SetFloat("float", odd);
+    p.SetFloat("round", 20);
+    p.SetString("text", "이름 \"=\n\\");
+    p.SetInt("gone", 1);
+    p.DeleteKey("gone");
+  }
+  FilePreferences p(path);
+  CHECK(p.GetInt("int") == std::numeric_limits<int>::min());
+  CHECK(p.GetFloat("float") == odd);
+  CHECK(p.GetFloat("round") == 20);
+  CHECK(p.GetInt("round", 7) == 7);
+  CHECK(p.GetString("text") == "이름 \"=\n\\");
+  CHECK(!p.HasKey("gone"));
+  CHECK(p.GetInt("gone") == 0);
+}
+
+TEST_CASE("A damaged preference file is kept beside the new one") {
+  TempFolder folder;
+  const std::string path = folder / "p.json";
+  for (const char* damage : {"{\"a\": 1, \"b\":", "", "[1]", "{\"a\": 1, \"b\": [2]}"}) {
+    CAPTURE(damage);
+    std::filesystem::remove_all(folder / "");
+    REQUIRE(WriteFile(path, damage).empty());
+    LogCapture log;
+    {
+      FilePreferences p(path);
+      CHECK(log.Lines().size() == 1);
+      CHECK(p.GetInt("b", 5) == 5);
+    }
+    CHECK(ReadFile(path) == damage);  // nothing changed, nothing written
+    FilePreferences(path).SetInt("c", 3);
+    CHECK(FilePreferences(path).GetInt("c") == 3);
+    CHECK(ReadFile(path + ".damaged") == damage);
+  }
+}
+
+TEST_CASE("A failed write is told and leaves the old file whole") {
+  TempFolder folder;
+  const std::string path = folder / "p.json";
+  REQUIRE(WriteFile(path, "{}").empty());
+  std::filesystem::create_directory(path + ".new");  // stands where the fresh copy would go
+  LogCapture log;
+  FilePreferences(path).SetInt("a", 1);
+  CHECK(log.Lines().size() == 1);
+  CHECK(ReadFile(path) == "{}");
+}
