@@ -3,10 +3,12 @@
 # engine/: the platform layer
 room(engine_base FOLDERS engine/base PACKAGES icu-uc icu-i18n)
 room(engine_scene FOLDERS engine/scene USES engine_base)
+room(engine_net FOLDERS engine/net USES engine_base)
 room(engine_services FOLDERS engine/services USES engine_base)
 
 room_tests(engine_base_tests FOLDERS tests/engine/base USES engine_base)
 room_tests(engine_scene_tests FOLDERS tests/engine/scene USES engine_scene)
+room_tests(engine_net_tests FOLDERS tests/engine/net USES engine_net)
 room_tests(engine_services_tests FOLDERS tests/engine/services USES engine_services)
 
 # client/: the game
@@ -27,7 +29,7 @@ endfunction()
 
 client_room(common WITHOUT VHUtils/VHContentUtils USES engine_scene engine_services)
 client_room(data USES client_common)
-client_room(network USES client_data)
+client_room(network USES client_data engine_net)
 client_room(rules USES client_network)
 client_room(world WITHOUT VHGame/VHGameDef USES client_rules)
 client_room(screens USES client_world)
