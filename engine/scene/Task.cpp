@@ -1,0 +1,95 @@
+#include "engine/scene/Task.h"
+
+#include "engine/base/Log.h"
+#include "engine/scene/GameObject.h"
+
+namespace engine {
+
+void TaskHandle::Stop() {
+  if (const auto run = run_.lock()) run->stopped = true;  // freed by the scheduler, not from inside
+}
+
+TaskScheduler::~TaskScheduler() { StopAll(); }
+
+TaskHandle TaskScheduler::Start(Task<> task, GameObject* owner) {
+  auto run = std::make_shared<TaskRun>();
+  const auto handle = task.Release();
+  handle.promise().run = run.get();
+  run->root = run->leaf = handle;
+  run->owner = owner;
+  run->bound = owner != nullptr;
+  runs_.push_back(run);
+  Resume(*run);
+  return TaskHandle(run);
+}
+
+void TaskScheduler::Resume(TaskRun& run) {
+  run.ready = nullptr;
+  run.running = true;
+  run.leaf.resume();
+  run.running = false;
+  if (run.root.done()) {
+    run.done = true;
+    const auto root = std::coroutine_handle<detail::Promise<void>>::from_address(run.root.address());
+    try {
+      if (root.promise().error) std::rethrow_exception(root.promise().error);
+    } catch (const std::exception& e) {
+      LogError(std::string("Task> ") + e.what());
+    } catch (...) {
+      LogError("Task> failed");
+    }
+  }
+  if (run.done || run.stopped) Free(run);
+}
+
+void TaskScheduler::Free(TaskRun& run) {
+  if (run.running) return;  // it stopped itself: freed once it has returned to Resume
+  if (run.root) std::exchange(run.root, nullptr).destroy();
+}
+
+void TaskScheduler::Tick() {
+  ticking_ = true;
+  const std::size_t count = runs_.size();  // tasks started meanwhile wait for the next frame
+  for (std::size_t i = 0; i < count; ++i) {
+    const std::shared_ptr<TaskRun> run = runs_[i];
+    if (run->stopped) {
+      Free(*run);
+    } else if (!run->done && !run->running && run->ready) {
+      bool go = false;
+      try {
+        go = run->ready(run->awaiter);
+      } catch (const std::exception& e) {  // a condition that fails ends its task
+        LogError(std::string("Task> ") + e.what());
+        run->stopped = true;
+        Free(*run);
+      }
+      if (go) Resume(*run);
+    }
+  }
+  ticking_ = false;
+  Sweep();
+}
+
+void TaskScheduler::Sweep() {
+  std::erase_if(runs_, [](const auto& run) { return !run->root && !run->running; });
+}
+
+void TaskScheduler::StopBoundTo(const GameObject& owner) {
+  for (std::size_t i = 0; i < runs_.size(); ++i) {
+    const std::shared_ptr<TaskRun> run = runs_[i];
+    if (!run->bound || !(run->owner == &owner)) continue;
+    run->stopped = true;
+    Free(*run);
+  }
+}
+
+void TaskScheduler::StopAll() {
+  for (std::size_t i = 0; i < runs_.size(); ++i) {
+    const std::shared_ptr<TaskRun> run = runs_[i];
+    run->stopped = true;
+    Free(*run);
+  }
+  if (!ticking_) Sweep();
+}
+
+}  // namespace engine
