@@ -1,0 +1,18 @@
+#pragma once
+
+#include <string>
+
+#include "engine/services/Services.h"
+
+namespace engine {
+
+// Puts those of a Linux desktop in place: its language, battery, browser and notifications, and
+// its keyring for secrets, where they are kept under the application's name.
+void UseDesktop(Services& services, const std::string& application);
+
+// Secrets in the desktop's keyring, through its own tool; without one they last as long as the
+// process.
+std::unique_ptr<SecretStore> MakeKeyring(const std::string& application,
+                                         const std::string& tool = "secret-tool");
+
+}  // namespace engine

@@ -1,0 +1,48 @@
+#pragma once
+
+#include <functional>
+#include <optional>
+#include <string>
+#include <vector>
+
+#include "engine/base/Math.h"
+
+namespace engine {
+
+// What the client asks of the machine it runs on. Whoever opens the window fills in the facts;
+// a test sets those it needs.
+class Device {
+ public:
+  virtual ~Device() = default;
+
+  int system_language = 10;  // 10 English, 23 Korean, 36 Thai, 0 any other
+  std::string application_version = "1.0";
+  std::string system_description;
+  bool input_focus = true;
+  int target_frame_rate = 60;
+
+  Vec2 ScreenSize() const { return screen_size_; }  // in pixels
+  Rect SafeArea() const { return safe_area_; }      // what no notch or round corner covers
+  void SetScreen(Vec2 size, Rect safe_area);
+  void SetResolution(Vec2 size) { wanted_size_ = size; }  // in force from the next frame on
+
+  virtual float Battery() const { return 1; }  // 0 to 1
+  virtual void OpenUrl(std::string_view) {}    // in the browser
+  virtual void ShowToast(std::string_view) {}  // a short message over everything
+
+  // Tells those who want to know, once; the main loop then ends.
+  void Quit();
+  bool IsQuitting() const { return quitting_; }
+  void OnQuitting(std::function<void()> call) { on_quitting_.push_back(std::move(call)); }
+
+  void BeginFrame();
+
+ private:
+  Vec2 screen_size_{1280, 720};
+  Rect safe_area_{0, 0, 1280, 720};
+  std::optional<Vec2> wanted_size_;
+  bool quitting_ = false;
+  std::vector<std::function<void()>> on_quitting_;
+};
+
+}  // namespace engine

@@ -1,0 +1,31 @@
+#include "engine/services/Services.h"
+
+#include <utility>
+
+namespace engine {
+
+void Services::Update() {
+  device->BeginFrame();
+  dispatcher.Run();
+  background.Update();
+  notifications->Update(device->input_focus);
+}
+
+void WebView::Show(const WebPage& page) {
+  TheServices().device->OpenUrl(page.url);
+}
+
+namespace {
+Services* current = nullptr;
+}
+
+Services& TheServices() {
+  static Services plain;
+  return current ? *current : plain;
+}
+
+Services* UseServices(Services* services) {
+  return std::exchange(current, services);
+}
+
+}  // namespace engine

@@ -1,0 +1,22 @@
+#pragma once
+
+#include <string>
+
+#include "engine/base/Math.h"
+
+namespace engine {
+
+struct WebPage {
+  std::string url, title;
+  Rect area;  // in screen pixels
+};
+
+// Shows one page over the game. This one hands it to the browser, which keeps it.
+class WebView {
+ public:
+  virtual ~WebView() = default;
+  virtual void Show(const WebPage& page);
+  virtual void Close() {}
+};
+
+}  // namespace engine
