@@ -1,0 +1,51 @@
+#include "engine/ui/Paint.h"
+
+#include <atomic>
+
+namespace engine {
+namespace {
+
+std::uint64_t NextTextureId() {
+  static std::atomic<std::uint64_t> last = 0;
+  return ++last;
+}
+
+const Fonts* fonts = nullptr;
+
+}  // namespace
+
+Texture::Texture() : id(NextTextureId()) {}
+
+Color Texture::Pixel(int x, int y) const {
+  if (x < 0 || y < 0 || x >= width || y >= height) return {0, 0, 0, 0};
+  const std::size_t at = (static_cast<std::size_t>(y) * width + x) * 4;
+  if (at + 4 > pixels.size()) return {0, 0, 0, 0};
+  const auto part = [&](int i) { return pixels[at + i] / 255.f; };
+  return {part(0), part(1), part(2), part(3)};
+}
+
+Affine2 Affine2::Inverse() const {
+  const float det = x.x * y.y - x.y * y.x;
+  if (det == 0) return {{0, 0}, {0, 0}, {0, 0}};
+  const Affine2 turn{{y.y / det, -x.y / det}, {-y.x / det, x.x / det}, {}};
+  return {turn.x, turn.y, turn.Apply(origin) * -1};
+}
+
+float Fonts::Width(std::string_view text, float size, bool) const {
+  float width = 0;
+  for (std::size_t i = 0; i < text.size(); ++i) {
+    const auto byte = static_cast<unsigned char>(text[i]);
+    if ((byte & 0xC0) == 0x80) continue;  // inside a letter
+    width += byte < 0x80 ? 0.5f : byte < 0xE0 ? 0.6f : 1;
+  }
+  return width * size;
+}
+
+const Fonts& TheFonts() {
+  static const Fonts fixed;
+  return fonts ? *fonts : fixed;
+}
+
+void UseFonts(const Fonts* f) { fonts = f; }
+
+}  // namespace engine
