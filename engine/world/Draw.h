@@ -1,0 +1,76 @@
+#pragma once
+
+#include <cstdint>
+#include <memory>
+#include <string>
+#include <vector>
+
+#include "engine/base/Math.h"
+#include "engine/physics/CameraView.h"
+#include "engine/ui/Paint.h"
+
+// What a frame of the 3D world looks like, as plain lists: whoever draws reads them and nothing
+// else.
+
+namespace engine {
+
+// Triangles in memory. Whoever draws may keep what it made of them under `id`, which no other mesh
+// ever has.
+struct Mesh {
+  Mesh();
+  std::string name;
+  std::vector<Vec3> positions, normals;  // as many normals as positions, or none
+  std::vector<Vec2> uvs;                 // the same; (0, 0) is the texture's lower left corner
+  std::vector<std::uint32_t> indices;    // three for each triangle, clockwise seen from the front
+  const std::uint64_t id;
+};
+
+// Each stands around its origin, 1 wide and 1 high; only the capsule, with its round ends, is 2
+// high. A plane lies flat with its face up. A glow is a soft round spot that always faces the
+// camera.
+enum class Shape { Mesh, Box, Sphere, Capsule, Cylinder, Cone, Plane, Glow };
+
+// How a surface looks.
+struct Look {
+  enum class Kind {
+    Lit,
+    Unlit,
+    Outline,  // only a rim of `color` around the shape, seen from every side
+  };
+  Kind kind = Kind::Lit;
+  Color color;                             // tints the texture
+  std::shared_ptr<const Texture> texture;  // may be missing
+  Color back{0, 0, 0, 0};                  // shines through where the texture is clear
+  bool transparent = false;                // drawn after all solid things, far ones first
+};
+
+struct DrawItem {
+  bool shown = false;  // the list keeps the places of items that are gone for new ones
+  bool casts_shadow = true;
+  int layer = 0;
+  Shape shape = Shape::Box;
+  const Mesh* mesh = nullptr;  // of Shape::Mesh
+  const Look* look = nullptr;  // never null in a shown item
+  Matrix place{};              // from the shape to the world
+};
+
+enum class ClearMode { Color, Depth, Nothing };  // Depth keeps the picture of the cameras before
+
+// One camera's picture.
+struct DrawView {
+  ClearMode clear = ClearMode::Color;
+  Color background;
+  std::uint32_t layers = ~0u;  // an item is drawn if the bit of its layer is set
+  Vec3 position;
+  Matrix view{}, projection{};  // world to view to clip space, with a depth of -1 (near) to 1 (far)
+};
+
+struct DrawList {
+  std::vector<DrawItem> items;
+  std::vector<DrawView> views;  // in drawing order
+};
+
+// The world as it stands now, for the device's screen. Valid until the next frame.
+const DrawList& DrawWorld();
+
+}  // namespace engine
