@@ -1,0 +1,32 @@
+#pragma once
+
+#include <optional>
+#include <string>
+
+#include "engine/assets/Hash128.h"
+
+namespace engine {
+
+// Bundle files by address and content, kept from start to start. One that was damaged on the disk
+// is dropped when it is read, never handed out. Of an address only the newest content stays.
+class BundleCache {
+ public:
+  // Without a folder it keeps nothing.
+  explicit BundleCache(std::string folder = {}) : folder_(std::move(folder)) {}
+
+  bool IsReady() const { return true; }  // nothing has to be read before the first question
+  bool IsCached(const std::string& url, const Hash128& hash) const;
+  std::optional<std::string> Read(const std::string& url, const Hash128& hash) const;
+  // Returns what went wrong, as with a full disk; empty when all went well.
+  std::string Store(const std::string& url, const Hash128& hash, std::string_view bytes) const;
+
+ private:
+  std::string AddressFolder(const std::string& url) const;
+  std::string PathOf(const std::string& url, const Hash128& hash) const;
+  std::string folder_;
+};
+
+BundleCache& TheBundleCache();
+void UseBundleCache(BundleCache* cache);  // null: back to none
+
+}  // namespace engine
