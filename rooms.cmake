@@ -11,6 +11,7 @@ room(engine_ui FOLDERS engine/ui USES engine_scene)
 # Rays and boxes need a tree and little more: less code, and faster, than a physics library behind an interface.
 room(engine_physics FOLDERS engine/physics USES engine_base)
 room(engine_world FOLDERS engine/world USES engine_ui engine_physics engine_services)
+room(engine_nav FOLDERS engine/nav USES engine_base LIBRARIES Recast Detour)
 
 room_tests(engine_ui_tests FOLDERS tests/engine/ui USES engine_ui)
 room_tests(engine_base_tests FOLDERS tests/engine/base USES engine_base)
@@ -21,6 +22,7 @@ room_tests(engine_web_tests FOLDERS tests/engine/web USES engine_web)
 room_tests(engine_assets_tests FOLDERS tests/engine/assets USES engine_assets)
 room_tests(engine_physics_tests FOLDERS tests/engine/physics USES engine_physics)
 room_tests(engine_world_tests FOLDERS tests/engine/world USES engine_world)
+room_tests(engine_nav_tests FOLDERS tests/engine/nav USES engine_nav)
 
 # client/: the game
 set(common VHApp VHCommon VHDefine VHFirebaseManager VHLocalization VHSoundManager VHUtils VHGame/VHGameDef)
