@@ -1,0 +1,7 @@
+#pragma once
+
+// Notes on the device, which this client doesn't write.
+struct VHLog {
+  static void LogSystemInfo() {}
+  static void LogSimpleMemoryInfo() {}
+};

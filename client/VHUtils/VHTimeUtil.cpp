@@ -1,0 +1,71 @@
+#include "client/VHUtils/VHTimeUtil.h"
+
+#include <cmath>
+
+#include "client/VHApp/VHAppDef.h"
+#include "client/VHCommon/VHUpperRooms.h"
+#include "client/VHDefine/E_COUNTRY_CODE.h"
+#include "client/VHLocalization/VHStringTable.h"
+#include "engine/base/Format.h"
+
+using engine::DateTime;
+using engine::TimeSpan;
+
+namespace {
+
+void RefreshUtcOffset() {
+  const auto offsets = VHUpperRooms::ServerTimeOffsets();
+  if (!offsets || offsets->hours.size() != offsets->tenths.size()) return;
+  // The world's number only tells whether the list counts; the entry goes by country.
+  const auto size = static_cast<int>(offsets->hours.size());
+  const int country = static_cast<int>(VHCountry::COUNTRY_CODE);
+  if (size < VHUpperRooms::SelectedServerNumber() || country < 0 || country >= size) return;
+  VHAppDef::UTC_OFFSET = static_cast<float>(offsets->hours[country]) +
+                         static_cast<float>(offsets->tenths[country]) * 0.1f;
+}
+
+}  // namespace
+
+DateTime VHTimeUtil::GetServerTime() {
+  return DateTime::UtcNow() + TimeSpan(std::llround(VHAppDef::UTC_OFFSET * 3'600'000.0));
+}
+
+TimeSpan VHTimeUtil::GetTimeDiffWithServer() {
+  RefreshUtcOffset();
+  return GetServerTime() - DateTime::Now();
+}
+
+DateTime VHTimeUtil::ServerToLocalDateTime(DateTime svrTime) {
+  return svrTime - TIME_DIFF_WITH_SVR;
+}
+
+TimeSpan VHTimeUtil::ServerToLocalTime(int h, int m, int s) {
+  return ServerToLocalTime(std::chrono::hours(h) + std::chrono::minutes(m) +
+                           std::chrono::seconds(s));
+}
+
+TimeSpan VHTimeUtil::ServerToLocalTime(TimeSpan time) {
+  return time - TIME_DIFF_WITH_SVR;
+}
+
+TimeSpan VHTimeUtil::GetRemainTime(int seconds) {
+  return DateTime::FromUnixSeconds(seconds) - DateTime::UtcNow();
+}
+
+TimeSpan VHTimeUtil::GetPastTime(int seconds) {
+  return -GetRemainTime(seconds);
+}
+
+std::string VHTimeUtil::GetTimefromMinute(int minute) {
+  return engine::Format(VHStringTable::Get(10913), minute / 60, minute % 60);
+}
+
+int VHTimeUtil::GetDateTo8Int(DateTime date) {
+  return date.Year() * 10000 + date.Month() * 100 + date.Day();
+}
+
+DateTime VHTimeUtil::GetDateTimeForCSV(int date) {
+  const int year = date / 10000, month = date / 100 % 100, day = date % 100;
+  if (year < 1000 || !DateTime::IsValidDate(year, month, day)) return DateTime::Now();
+  return DateTime(year, month, day);
+}
