@@ -8,21 +8,12 @@
 #include <memory>
 #include <stdexcept>
 
+#include "engine/base/Text.h"
+
 namespace engine {
 namespace {
 
 constexpr char32_t kDamaged = 0xFFFD;
-
-void AppendUtf8(std::string& out, char32_t c) {
-  if (c < 0x80) {
-    out += static_cast<char>(c);
-    return;
-  }
-  const int tail = c < 0x800 ? 1 : c < 0x10000 ? 2 : 3;
-  constexpr int kLead[] = {0, 0xC0, 0xE0, 0xF0};
-  out += static_cast<char>(kLead[tail] | (c >> (6 * tail)));
-  for (int i = tail - 1; i >= 0; --i) out += static_cast<char>(0x80 | ((c >> (6 * i)) & 0x3F));
-}
 
 void DecodeUtf16(std::string_view field, std::string& out) {
   const auto unit = [&](std::size_t i) {
@@ -40,7 +31,7 @@ void DecodeUtf16(std::string_view field, std::string& out) {
         i += 2;
       }
     }
-    AppendUtf8(out, c);
+    AppendCodePoint(out, c);
   }
 }
 
@@ -98,7 +89,7 @@ void DecodeText(TextCodec codec, std::string_view field, std::string& out) {
   if (IsAscii(text)) {
     out = text;
   } else if (codec == TextCodec::Utf8) {
-    ForEachCharacter(text, [&](char32_t c) { return AppendUtf8(out, c), true; });
+    ForEachCharacter(text, [&](char32_t c) { return AppendCodePoint(out, c), true; });
   } else {
     const std::u16string units = ToUtf16(Cp949(), text);
     DecodeUtf16({reinterpret_cast<const char*>(units.data()), units.size() * 2}, out);
