@@ -99,6 +99,16 @@ TEST_CASE("what isn't ground gives no mesh") {
   Ground wall;
   wall.Quad({0, 0, 0}, {50, 0, 0}, {50, 50, 0}, {0, 50, 0});
   CHECK(wall.Build().empty());
+  for (float size : {0.f, 0.01f, 0.2f, 1.f}) {  // no room to stand
+    Ground speck;
+    speck.Floor(0, 0, size, size);
+    CHECK(speck.Build().empty());
+  }
+  Ground low;
+  low.Floor(0, 0, 20, 20);
+  low.Floor(0, 0, 20, 20, 1);
+  low.Floor(-5, -5, 25, 25, 1.5f);
+  CHECK(NavMesh::Load(low.Build())->FindPath({10, 0, 10}, {12, 1.5f, 12}).size() == 2);
   Ground broken;
   broken.Floor(0, 0, INFINITY, 10);
   broken.indices.insert(broken.indices.end(), {0, 1, 77});
