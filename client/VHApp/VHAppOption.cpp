@@ -1,6 +1,7 @@
 #include "client/VHApp/VHAppOption.h"
 
 #include "client/VHLocalization/VHLocalization.h"
+#include "engine/services/Services.h"
 
 namespace {
 
@@ -38,7 +39,8 @@ void VHAppOption::LoadSoundOptions() {
   LoadAll(EnableEffectSound, EnableBgmSound);
 }
 
-void VHAppOption::LoadLanguageOptions(int systemLanguage) {
+void VHAppOption::LoadLanguageOptions() {
+  const int systemLanguage = engine::TheServices().device->system_language;
   Language.Load(VHLocalization::IsSupportLanguage(systemLanguage) ? systemLanguage
                                                                   : VHLocalization::KOREAN);
 }

@@ -11,7 +11,7 @@ struct VHAppOption {
   static void LoadChatOptions();
   static void LoadGraphicsOptions();
   static void LoadSoundOptions();
-  static void LoadLanguageOptions(int systemLanguage);
+  static void LoadLanguageOptions();
   static void Reset() {}  // options outlive the client's reset
 
   static inline VHOption<bool> EnablePush{VHPPK::OPT_ENABLE_PUSH, false};

@@ -1,8 +1,11 @@
 #include <doctest/doctest.h>
 
+#include <utility>
+
 #include "client/VHApp/VHAppDef.h"
 #include "client/VHApp/VHAppOption.h"
 #include "engine/base/Log.h"
+#include "engine/services/Services.h"
 
 namespace {
 
@@ -48,10 +51,14 @@ TEST_CASE_FIXTURE(FreshDevice, "options are stored when they change, as integers
   CHECK(VHAppOption::EnablePush);
   CHECK(told == -1);
 
-  VHAppOption::LoadLanguageOptions(22);
+  int& system_language = engine::TheServices().device->system_language;
+  const int before = std::exchange(system_language, 22);
+  VHAppOption::LoadLanguageOptions();
   CHECK(VHAppOption::Language == 23);
-  VHAppOption::LoadLanguageOptions(36);
+  system_language = 36;
+  VHAppOption::LoadLanguageOptions();
   CHECK(VHAppOption::Language == 36);
+  system_language = before;
 }
 
 TEST_CASE_FIXTURE(FreshDevice, "the avatar's options count in the game, and are not stored") {

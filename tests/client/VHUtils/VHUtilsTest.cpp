@@ -7,8 +7,10 @@
 #include "client/VHUtils/VHINI.h"
 #include "client/VHUtils/VHItemCoolTimer.h"
 #include "client/VHUtils/VHMath.h"
-#include "client/VHUtils/VHScreenInfo.h"
+#include "client/VHUtils/VHResolutionUtil.h"
 #include "engine/base/Log.h"
+#include "engine/scene/GameObject.h"
+#include "engine/services/Services.h"
 
 TEST_CASE("flags outside their range are none") {
   VHFlags flags;
@@ -110,4 +112,25 @@ TEST_CASE("a notch on one side insets both") {
   CHECK(notch.SafeArea == engine::Rect{80, 0, 1440, 720});
   CHECK(notch.ApplySafeArea({0, 0}) == engine::Vec2{0.05f, 0});
   CHECK(notch.ApplySafeArea({1, 1}).x == doctest::Approx(0.95));
+}
+
+TEST_CASE("the device's screen is measured, switched and measured again") {
+  engine::Device& device = *engine::TheServices().device;
+  const engine::Vec2 size = device.ScreenSize();
+  const engine::Rect area = device.SafeArea();
+  device.SetScreen({2400, 1080}, {120, 0, 2280, 1080});
+  VHResolutionUtil::GetDeviceScreenSize();
+  VHResolutionUtil::GetDeviceSafeArea();
+  VHResolutionUtil::SetScreenResolution(VHResolutionUtil::CalcRenderResolution());
+  device.BeginFrame();
+  VHResolutionUtil::ResetScreenInfo();
+
+  engine::UIRect panel;
+  panel.anchor_min = {0, 0};
+  panel.anchor_max = {1, 1};
+  VHResolutionUtil::ApplySafeArea(panel);
+  CHECK(panel.anchor_min == engine::Vec2{0.05f, 0});
+  CHECK(panel.anchor_max == engine::Vec2{0.95f, 1});
+  device.SetScreen(size, area);
+  VHResolutionUtil::Screen = {};
 }
