@@ -46,12 +46,11 @@ struct Look {
 
 struct DrawItem {
   bool shown = false;  // the list keeps the places of items that are gone for new ones
-  bool casts_shadow = true, receives_shadow = true;
+  bool casts_shadow = true;
   int layer = 0;
   Shape shape = Shape::Box;
   const Mesh* mesh = nullptr;  // of Shape::Mesh
   const Look* look = nullptr;  // never null in a shown item
-  Color tint;                  // on top of the look's colour
   Matrix place{};              // from the shape to the world
 };
 
