@@ -13,11 +13,14 @@ void Component::SetEnabled(bool enabled) {
   if (owner_) Engine::Get().SyncHooks(*this);
 }
 
-bool Component::IsDoomed() const { return doomed_ || owner_->IsDoomed(); }
+bool Component::IsDoomed() const {
+  return doomed_ || owner_->IsDoomed();
+}
 
 TaskHandle Component::StartTask(Task<> task) {
   if (!owner_->IsActive()) {
-    LogError("Component.StartTask> " + type_->name + " on \"" + owner_->Name() + "\" is inactive!!");
+    LogError("Component.StartTask> " + type_->name + " on \"" + owner_->Name() +
+             "\" is inactive!!");
     return {};
   }
   owner_->has_tasks_ = true;

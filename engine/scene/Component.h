@@ -45,9 +45,10 @@ class Component : public Object {
 
   // Runs the task at once up to its first wait. It ends with the object's deactivation.
   TaskHandle StartTask(Task<> task);
-  // Calls `call` after `delay` seconds of game time, then every `period` if that is above zero. Goes
-  // on while the object is inactive and ends with the component.
-  void CallLater(std::string_view name, double delay, std::function<void()> call, double period = 0);
+  // Calls `call` after `delay` seconds of game time, then every `period` if that is above zero.
+  // Goes on while the object is inactive and ends with the component.
+  void CallLater(std::string_view name, double delay, std::function<void()> call,
+                 double period = 0);
   void CancelCall(std::string_view name);
   bool IsCallPending(std::string_view name) const;
 
@@ -64,7 +65,7 @@ class Component : public Object {
   int update_index_ = -1, late_index_ = -1;
   bool enabled_ = true;
   bool created_ = false;
-  bool hooks_enabled_ = false;   // OnEnabled ran and OnDisabled has not yet
+  bool hooks_enabled_ = false;  // OnEnabled ran and OnDisabled has not yet
   bool first_frame_done_ = false;
   bool doomed_ = false;
   bool destroyed_ = false;

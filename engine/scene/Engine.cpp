@@ -75,7 +75,9 @@ Engine& Engine::Get() {
   return *current;
 }
 
-bool Engine::Exists() { return current != nullptr; }
+bool Engine::Exists() {
+  return current != nullptr;
+}
 
 void Engine::Frame(double seconds) {
   TheClock().Advance(seconds);
@@ -93,6 +95,7 @@ void Engine::Frame(double seconds) {
   }
   ApplySceneLoads();
   RunFirstFrames();
+  for (const auto& call : before_updates_) call();
   for (std::size_t i = 0; i < updates_.size(); ++i) updates_[i]->Run(&Component::OnUpdate);
   tasks_.Tick();
   RunCalls();

@@ -48,9 +48,9 @@ class Engine {
   static Engine& Get();
   static bool Exists();
 
-  // One frame, `seconds` after the last: finished scene loads → first-frame hooks → updates (the server
-  // channel has the lowest order) → tasks, delayed calls, tweens → late updates → destroys. Drawing
-  // reads the scene afterwards. A long pause counts as a short frame.
+  // One frame, `seconds` after the last: finished scene loads → first-frame hooks → touches →
+  // updates (the server channel has the lowest order) → tasks, delayed calls, tweens → late updates
+  // → destroys. Drawing reads the scene afterwards. A long pause counts as a short frame.
   void Frame(double seconds = 1 / 60.0);
 
   // Scenes. A source gives the function that fills a scene of that name, or none.
@@ -77,6 +77,8 @@ class Engine {
   TaskHandle StartTask(Task<> task) { return tasks_.Start(std::move(task)); }
   TaskScheduler& Tasks() { return tasks_; }
   Tweens& TheTweens() { return tweens_; }
+  // Runs in each frame before the updates, as long as the engine lives.
+  void BeforeUpdates(std::function<void()> call) { before_updates_.push_back(std::move(call)); }
   // Runs on the main thread at the start of the next frame; may be called from any thread.
   void Post(std::function<void()> call);
   void SetAppPaused(bool paused);
@@ -101,7 +103,8 @@ class Engine {
     double due;
   };
 
-  // The effective state of an object has to follow its flags and parents; runs the hooks that this brings.
+  // The effective state of an object has to follow its flags and parents; runs the hooks that this
+  // brings.
   void SyncActive(GameObject& root);
   void SyncHooks(Component& c);
   void RunHook(Component& c, void (Component::*hook)());
@@ -131,12 +134,13 @@ class Engine {
   std::vector<GameObject*> changed_;  // scratch of SyncActive
   std::vector<GameObject*> doomed_;
   std::vector<Component*> doomed_components_;
-  std::vector<GameObject*> dead_;          // hooks done, memory freed at the end of the frame
+  std::vector<GameObject*> dead_;  // hooks done, memory freed at the end of the frame
   std::vector<Component*> dead_components_;
   std::vector<DelayedDestroy> later_;
   std::vector<std::unique_ptr<DelayedCall>> calls_;
   TaskScheduler tasks_;
   Tweens tweens_;
+  std::vector<std::function<void()>> before_updates_;
   std::mutex post_mutex_;
   std::vector<std::function<void()>> posted_;
   bool closing_ = false;

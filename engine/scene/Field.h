@@ -31,15 +31,15 @@ class CopyMap {
 // What the engine can do with the fields of one C++ type.
 struct FieldType {
   FieldKind kind;
-  const FieldType* element = nullptr;                // of a list
-  const ComponentType& (*component)() = nullptr;     // what a component reference points to
+  const FieldType* element = nullptr;                      // of a list
+  const ComponentType& (*component)() = nullptr;           // what a component reference points to
   const std::vector<struct Field>& (*record)() = nullptr;  // the fields of a nested record
-  std::size_t fixed_count = 0;                       // of an array
+  std::size_t fixed_count = 0;                             // of an array
   void (*copy)(void* to, const void* from, const CopyMap&) = nullptr;
-  bool (*read)(void* to, const Value&) = nullptr;    // plain values; false if it doesn't fit
+  bool (*read)(void* to, const Value&) = nullptr;  // plain values; false if it doesn't fit
   Value (*write)(const void* from) = nullptr;
-  bool (*point)(void* to, GameObject*) = nullptr;    // references; false if it has no such component
-  bool (*is_set)(const void*) = nullptr;             // references
+  bool (*point)(void* to, GameObject*) = nullptr;  // references; false if it has no such component
+  bool (*is_set)(const void*) = nullptr;           // references
   void (*resize)(void* list, std::size_t) = nullptr;
   std::size_t (*size)(const void* list) = nullptr;
   void* (*at)(void* list, std::size_t) = nullptr;
@@ -113,14 +113,14 @@ template <typename M>
 struct MakeFieldType;
 
 template <typename M>
-  requires std::is_arithmetic_v<M>
+requires std::is_arithmetic_v<M>
 struct MakeFieldType<M> {
   static FieldType Make() {
     return PlainField<M>(std::is_same_v<M, bool> ? FieldKind::Bool : FieldKind::Number);
   }
 };
 template <typename M>
-  requires std::is_enum_v<M>
+requires std::is_enum_v<M>
 struct MakeFieldType<M> {
   static FieldType Make() {
     FieldType t{.kind = FieldKind::Number};
@@ -131,7 +131,9 @@ struct MakeFieldType<M> {
       *static_cast<M*>(to) = static_cast<M>(number);
       return true;
     };
-    t.write = [](const void* from) { return Value(static_cast<int>(*static_cast<const M*>(from))); };
+    t.write = [](const void* from) {
+      return Value(static_cast<int>(*static_cast<const M*>(from)));
+    };
     return t;
   }
 };
@@ -212,7 +214,9 @@ struct MakeFieldType<std::array<E, N>> {
 
 // A nested record declares its own fields: void Fields(FieldVisitor&).
 template <typename R>
-  requires requires(R& r, FieldVisitor& f) { r.Fields(f); }
+requires requires(R& r, FieldVisitor& f) {
+  r.Fields(f);
+}
 struct MakeFieldType<R> {
   static const std::vector<Field>& RecordFields() {
     static const std::vector<Field> fields = [] {

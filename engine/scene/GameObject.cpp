@@ -120,13 +120,17 @@ Component* GameObject::AddComponent(const ComponentType& type) {
   return c;
 }
 
-Vec3 GameObject::WorldPosition() const { return parent_ ? parent_->ToWorld(position_) : position_; }
+Vec3 GameObject::WorldPosition() const {
+  return parent_ ? parent_->ToWorld(position_) : position_;
+}
 
 Quat GameObject::WorldRotation() const {
   return parent_ ? parent_->WorldRotation() * rotation_ : rotation_;
 }
 
-Vec3 GameObject::WorldScale() const { return parent_ ? parent_->WorldScale() * scale_ : scale_; }
+Vec3 GameObject::WorldScale() const {
+  return parent_ ? parent_->WorldScale() * scale_ : scale_;
+}
 
 Vec3 GameObject::ToWorld(Vec3 p) const {
   for (const GameObject* o = this; o; o = o->parent_)
@@ -141,7 +145,9 @@ Vec3 GameObject::ToLocal(Vec3 p) const {
           scale_.z != 0 ? p.z / scale_.z : 0};
 }
 
-void GameObject::SetWorldPosition(Vec3 p) { position_ = parent_ ? parent_->ToLocal(p) : p; }
+void GameObject::SetWorldPosition(Vec3 p) {
+  position_ = parent_ ? parent_->ToLocal(p) : p;
+}
 
 void GameObject::SetWorldRotation(Quat r) {
   rotation_ = parent_ ? parent_->WorldRotation().Inverse() * r : r;
@@ -186,8 +192,8 @@ void GameObject::Destroy(Component& component) {
   Engine::Get().doomed_components_.push_back(&component);
 }
 
-// Copies a tree in two walks: first all objects and components, then the fields, whose references may
-// point anywhere in the tree.
+// Copies a tree in two walks: first all objects and components, then the fields, whose references
+// may point anywhere in the tree.
 class Copier : public CopyMap {
  public:
   GameObject* Copy(const GameObject& original) {
@@ -271,7 +277,9 @@ FieldType MakeFieldType<Ref<GameObject>>::Make() {
   return t;
 }
 
-GameObject* OwnerOf(Component* component) { return &component->Owner(); }
+GameObject* OwnerOf(Component* component) {
+  return &component->Owner();
+}
 
 Component* FindComponent(GameObject* object, const ComponentType& type) {
   if (!object) return nullptr;

@@ -12,8 +12,8 @@ namespace engine {
 
 struct Scene;
 
-// Where an object of the user interface lies in its parent's rectangle. The anchors are fractions of
-// the parent; `position` moves the pivot from them, `size` adds to the anchors' distance.
+// Where an object of the user interface lies in its parent's rectangle. The anchors are fractions
+// of the parent; `position` moves the pivot from them, `size` adds to the anchors' distance.
 struct UIRect {
   Vec2 anchor_min{0.5f, 0.5f}, anchor_max{0.5f, 0.5f}, pivot{0.5f, 0.5f};
   Vec2 position, size{100, 100};
@@ -39,7 +39,7 @@ class GameObject final : public Object {
   GameObject* Parent() const { return parent_; }
   std::span<GameObject* const> Children() const { return children_; }
   GameObject* Child(std::string_view name) const;  // a direct one, inactive ones included
-  GameObject* FindPath(std::string_view path);     // "Panel/Title"; an empty path is the object itself
+  GameObject* FindPath(std::string_view path);  // "Panel/Title"; an empty path is the object itself
   // Keeps the local placement, or with `keep_world` the place in the world.
   void SetParent(GameObject* parent, bool keep_world = false);
   int SiblingIndex() const;
@@ -106,8 +106,8 @@ class GameObject final : public Object {
   // Moves a root object out of reach of scene loads.
   void SurviveSceneLoads();
 
-  // Ends the object and its children at the end of the frame, or `delay` seconds later. Until then it
-  // stays a child and references to it hold, but component queries pass over it.
+  // Ends the object and its children at the end of the frame, or `delay` seconds later. Until then
+  // it stays a child and references to it hold, but component queries pass over it.
   void Destroy(double delay = 0);
   // The same, with all its hooks inside the call.
   void DestroyNow();
@@ -143,8 +143,8 @@ class GameObject final : public Object {
   bool has_tasks_ = false;
 };
 
-// A copy of the object and all below it, under `parent` or in the active scene, with the fields of its
-// components; references inside the tree point into the copy.
+// A copy of the object and all below it, under `parent` or in the active scene, with the fields of
+// its components; references inside the tree point into the copy.
 GameObject& Instantiate(const GameObject& original, GameObject* parent = nullptr);
 
 }  // namespace engine

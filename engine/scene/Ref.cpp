@@ -23,7 +23,9 @@ void RefSlot::GiveBack() {
 
 Object::Object() : slot_(RefSlot::Take()) {}
 
-Object::~Object() { ForgetRefs(); }
+Object::~Object() {
+  ForgetRefs();
+}
 
 void Object::ForgetRefs() {
   if (slot_) slot_->GiveBack();

@@ -51,8 +51,8 @@ class Ref {
     }
   }
   template <typename U>
-    requires(std::is_convertible_v<U*, T*> && !std::is_same_v<U, T>)
-  Ref(const Ref<U>& other) : Ref(other.Get()) {}
+  requires(std::is_convertible_v<U*, T*> && !std::is_same_v<U, T>) Ref(const Ref<U>& other)
+      : Ref(other.Get()) {}
 
   T* Get() const { return slot_ && slot_->generation == generation_ ? object_ : nullptr; }
   explicit operator bool() const { return Get() != nullptr; }

@@ -9,7 +9,9 @@ void TaskHandle::Stop() {
   if (const auto run = run_.lock()) run->stopped = true;  // freed by the scheduler, not from inside
 }
 
-TaskScheduler::~TaskScheduler() { StopAll(); }
+TaskScheduler::~TaskScheduler() {
+  StopAll();
+}
 
 TaskHandle TaskScheduler::Start(Task<> task, GameObject* owner) {
   auto run = std::make_shared<TaskRun>();
@@ -30,7 +32,8 @@ void TaskScheduler::Resume(TaskRun& run) {
   run.running = false;
   if (run.root.done()) {
     run.done = true;
-    const auto root = std::coroutine_handle<detail::Promise<void>>::from_address(run.root.address());
+    const auto root =
+        std::coroutine_handle<detail::Promise<void>>::from_address(run.root.address());
     try {
       if (root.promise().error) std::rethrow_exception(root.promise().error);
     } catch (const std::exception& e) {

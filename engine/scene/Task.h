@@ -71,10 +71,12 @@ struct Promise<void> : PromiseBase {
 }  // namespace detail
 
 // A function that runs over several frames:
-//   Task<> Blink() { co_await Seconds(2); co_await NextFrame(); co_await Until([&] { return ...; }); }
+//   Task<> Blink() { co_await Seconds(2); co_await NextFrame(); co_await Until([&] { return ...;
+//   }); }
 // It may await other tasks and gets their results and exceptions. It does nothing until it is
-// started or awaited. Its parameters must be values or outlive it. (GCC 12 frees owned temporaries of
-// a co_await expression twice: give a lambda that captures more than references and numbers a name.)
+// started or awaited. Its parameters must be values or outlive it. (GCC 12 frees owned temporaries
+// of a co_await expression twice: give a lambda that captures more than references and numbers a
+// name.)
 template <typename T = void>
 class [[nodiscard]] Task {
  public:

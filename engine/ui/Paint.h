@@ -32,7 +32,9 @@ struct Sprite {
 // A place in the plane: turned, scaled and moved. y points up.
 struct Affine2 {
   Vec2 x{1, 0}, y{0, 1}, origin;
-  Vec2 Apply(Vec2 p) const { return {x.x * p.x + y.x * p.y + origin.x, x.y * p.x + y.y * p.y + origin.y}; }
+  Vec2 Apply(Vec2 p) const {
+    return {x.x * p.x + y.x * p.y + origin.x, x.y * p.x + y.y * p.y + origin.y};
+  }
   Affine2 operator*(const Affine2& inner) const {
     const Affine2 turn{x, y, {}};
     return {turn.Apply(inner.x), turn.Apply(inner.y), Apply(inner.origin)};
@@ -48,11 +50,11 @@ class Painter {
   struct Box {
     Rect rect;
     Color color;
-    float radius = 0;              // of the corners
-    float outline = 0;             // width of a frame in place of a filled box
+    float radius = 0;                // of the corners
+    float outline = 0;               // width of a frame in place of a filled box
     const Sprite* sprite = nullptr;  // tinted with the colour
     const Texture* texture = nullptr;
-    float shade = 0;               // how much darker the lower edge is, 0..1
+    float shade = 0;  // how much darker the lower edge is, 0..1
   };
   virtual void Draw(const Affine2& place, const Box& box) = 0;
   // One line of text of one colour; `at` is the left end of its baseline.

@@ -35,7 +35,9 @@ class Probe : public Component {
 
 class Quiet : public Component {};
 
-std::string Take() { return std::exchange(trace, {}); }
+std::string Take() {
+  return std::exchange(trace, {});
+}
 
 }  // namespace
 
@@ -177,7 +179,8 @@ TEST_CASE("delayed calls go on while the object is inactive") {
   Quiet& quiet = GameObject::Create("q").AddComponent<Quiet>();
   int once = 0, often = 0;
   quiet.CallLater("once", 1, [&] { ++once; });
-  quiet.CallLater("often", 0.5, [&] { ++often; }, 0.5);
+  quiet.CallLater(
+      "often", 0.5, [&] { ++often; }, 0.5);
   quiet.Owner().SetActive(false);
   for (int i = 0; i < 4; ++i) engine.Frame(0.5);
   CHECK(once == 1);

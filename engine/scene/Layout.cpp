@@ -1,0 +1,256 @@
+#include "engine/scene/Layout.h"
+
+#include <cctype>
+#include <charconv>
+
+#include "engine/scene/Engine.h"
+
+namespace engine {
+namespace {
+
+LayoutFinder finder = nullptr;
+constexpr int kMostUses = 8;     // layouts that use one another in a ring end here
+constexpr int kMostDepth = 100;  // nodes below nodes
+
+GameObject* FindBelow(GameObject& scope, std::string_view name) {
+  std::vector<GameObject*> level(scope.Children().begin(), scope.Children().end());
+  while (!level.empty()) {
+    std::vector<GameObject*> next;
+    for (GameObject* o : level) {
+      if (o->Name() == name) return o;
+      next.insert(next.end(), o->Children().begin(), o->Children().end());
+    }
+    level = std::move(next);
+  }
+  return nullptr;
+}
+
+// Fills fields, of a component or of a record inside it, from a layout's members.
+class FieldSetter {
+ public:
+  FieldSetter(std::string where, std::vector<std::string>& problems)
+      : where_(std::move(where)), problems_(problems) {}
+
+  void SetAll(const std::vector<Field>& fields, char* base, const Value& members,
+              GameObject& scope) {
+    for (const auto& [name, value] : members.AsMembers()) {
+      const Field* field = nullptr;
+      for (const Field& f : fields)
+        if (f.name == name) field = &f;
+      if (!field)
+        Problem("has no field " + name);
+      else
+        Set(name, *field->type, base + field->offset, value, scope);
+    }
+    for (const Field& f : fields)
+      if (members[f.name].IsNull()) ByName(f, base + f.offset, scope);
+  }
+
+  void ByName(const Field& field, void* at, GameObject& scope) {
+    const FieldType& type = *field.type;
+    if (type.point && !type.is_set(at)) {
+      if (GameObject* found = FindBelow(scope, field.name)) type.point(at, found);
+    } else if (type.kind == FieldKind::List && NeedsObjects(*type.element) &&
+               (type.fixed_count || type.size(at) == 0)) {
+      if (GameObject* holder = FindBelow(scope, field.name)) FromChildren(type, at, *holder);
+    }
+  }
+
+ private:
+  void Problem(const std::string& text) { problems_.push_back(where_ + " " + text); }
+
+  static bool NeedsObjects(const FieldType& type) {
+    return type.point || type.kind == FieldKind::Record;
+  }
+
+  void FromChildren(const FieldType& list, void* at, GameObject& holder) {
+    std::vector<GameObject*> children(holder.Children().begin(), holder.Children().end());
+    if (list.element->kind == FieldKind::Component)
+      std::erase_if(children, [&](GameObject* o) {
+        return !detail::FindComponent(o, list.element->component());
+      });
+    list.resize(at, children.size());
+    const std::size_t count = std::min(children.size(), list.size(at));
+    for (std::size_t i = 0; i < count; ++i) {
+      void* entry = list.at(at, i);
+      if (list.element->point)
+        list.element->point(entry, children[i]);
+      else
+        SetAll(list.element->record(), static_cast<char*>(entry), Value(), *children[i]);
+    }
+  }
+
+  void Set(const std::string& name, const FieldType& type, void* at, const Value& value,
+           GameObject& scope) {
+    if (type.kind == FieldKind::List) return SetList(name, type, at, value, scope);
+    if (type.kind == FieldKind::Record)
+      return SetAll(type.record(), static_cast<char*>(at), value, scope);
+    if (type.read) {
+      if (!type.read(at, value)) Problem("field " + name + " can't be " + WriteJson(value, false));
+      return;
+    }
+    if (value.IsNull()) return;
+    GameObject* object = scope.FindPath(value.AsText());
+    if (!object || !type.point(at, object))
+      Problem("field " + name + " finds nothing at \"" + std::string(value.AsText()) + "\"");
+  }
+
+  void SetList(const std::string& name, const FieldType& type, void* at, const Value& value,
+               GameObject& scope) {
+    const std::string_view path = value.AsText();
+    if (path.ends_with("/*")) {
+      if (GameObject* holder = scope.FindPath(path.substr(0, path.size() - 2)))
+        return FromChildren(type, at, *holder);
+      return Problem("field " + name + " finds nothing at \"" + std::string(path) + "\"");
+    }
+    const Value::List& entries = value.AsList();
+    type.resize(at, entries.size());
+    if (type.size(at) < entries.size()) Problem("field " + name + " has too many entries");
+    for (std::size_t i = 0; i < std::min(entries.size(), type.size(at)); ++i)
+      Set(name, *type.element, type.at(at, i), entries[i], scope);
+  }
+
+  std::string where_;
+  std::vector<std::string>& problems_;
+};
+
+class Builder {
+ public:
+  explicit Builder(std::vector<std::string>& problems) : problems_(problems) {}
+
+  GameObject& Build(const Value& node, GameObject* parent, int depth) {
+    GameObject& object = GameObject::Create("Object", parent);
+    Fill(object, node, depth, 0);
+    return object;
+  }
+
+  // Fields come last: they may point to any object of the tree.
+  void SetFields() {
+    for (const Pending& p : pending_) {
+      FieldSetter setter("\"" + p.component->Owner().Name() + "\": " + p.component->Type().name,
+                         problems_);
+      setter.SetAll(p.component->Type().Fields(), reinterpret_cast<char*>(p.component), *p.members,
+                    p.component->Owner());
+    }
+  }
+
+ private:
+  void Fill(GameObject& object, const Value& node, int depth, int uses) {
+    if (const std::string_view other = node["use"].AsText(); !other.empty()) {
+      const Value& used = finder && uses < kMostUses ? finder(other) : null_;
+      if (used.IsNull())
+        problems_.push_back("no layout \"" + std::string(other) + "\" to use");
+      else
+        Fill(object, used, depth, uses + 1);
+    }
+    for (const auto& [key, value] : node.AsMembers()) {
+      if (!key.empty() && std::isupper(static_cast<unsigned char>(key[0])))
+        AddComponent(object, key, value);
+      else if (!SetOwn(object, key, value, depth))
+        problems_.push_back("\"" + object.Name() + "\" can't take " + key + " " +
+                            WriteJson(value, false).substr(0, 60));
+    }
+  }
+
+  void AddComponent(GameObject& object, const std::string& name, const Value& members) {
+    const ComponentType* type = FindComponentType(name);
+    if (!type || !type->create) {
+      problems_.push_back("\"" + object.Name() + "\" has the unknown component " + name);
+      return;
+    }
+    Component* component = nullptr;
+    for (Component* c : object.Components())
+      if (&c->Type() == type) component = c;  // a used layout brought it; this node changes it
+    if (!component) component = object.AddComponent(*type);
+    pending_.push_back({component, &members});
+  }
+
+  bool SetOwn(GameObject& object, const std::string& key, const Value& value, int depth) {
+    Vec3 v;
+    if (key == "use") return true;
+    if (key == "name") {
+      object.SetName(std::string(value.AsText()));
+    } else if (key == "active") {
+      object.SetActive(value.AsBool(true));
+    } else if (key == "layer") {
+      const int layer = static_cast<int>(value.AsNumber(-1));
+      if (layer < 0 || layer > 31) return false;
+      object.SetLayer(layer);
+    } else if (key == "at") {
+      if (!value.To(v)) return false;
+      object.SetLocalPosition(v);
+    } else if (key == "turn") {
+      if (!value.To(v)) return false;
+      object.SetLocalRotation(Quat::Euler(v));
+    } else if (key == "scale") {
+      if (!value.To(v)) return false;
+      object.SetLocalScale(v);
+    } else if (key == "rect") {
+      return SetRect(object.Rect(), value);
+    } else if (key == "children") {
+      if (depth >= kMostDepth) return false;
+      for (const Value& child : value.AsList()) Build(child, &object, depth + 1);
+    } else {
+      return false;
+    }
+    return true;
+  }
+
+  static bool SetRect(UIRect& rect, const Value& value) {
+    bool good = true;
+    for (const auto& [key, v] : value.AsMembers()) {
+      if (key == "anchors") {
+        const Value::List& a = v.AsList();
+        good &= a.size() == 4 && a[0].To(rect.anchor_min.x) && a[1].To(rect.anchor_min.y) &&
+                a[2].To(rect.anchor_max.x) && a[3].To(rect.anchor_max.y);
+      } else if (key == "pivot") {
+        good &= v.To(rect.pivot);
+      } else if (key == "position") {
+        good &= v.To(rect.position);
+      } else {
+        good &= key == "size" && v.To(rect.size);
+      }
+    }
+    return good;
+  }
+
+  struct Pending {
+    Component* component;
+    const Value* members;
+  };
+  const Value null_;
+  std::vector<Pending> pending_;
+  std::vector<std::string>& problems_;
+};
+
+}  // namespace
+
+void SetLayoutFinder(LayoutFinder f) {
+  finder = f;
+}
+
+GameObject& BuildLayout(const Value& layout, std::vector<std::string>& problems) {
+  Builder builder(problems);
+  GameObject& root = builder.Build(layout, nullptr, 0);
+  builder.SetFields();
+  return root;
+}
+
+void BindByName(Component& component, GameObject& scope) {
+  std::vector<std::string> problems;
+  FieldSetter setter(component.Type().name, problems);
+  for (const Field& f : component.Type().Fields())
+    setter.ByName(f, reinterpret_cast<char*>(&component) + f.offset, scope);
+}
+
+bool IsMissing(const Component& component, const Field& field) {
+  const void* at = reinterpret_cast<const char*>(&component) + field.offset;
+  const FieldType& type = *field.type;
+  if (type.point) return !type.is_set(at);
+  if (type.kind != FieldKind::List || !(type.element->point || type.element->record)) return false;
+  const std::size_t size = type.size(at);
+  if (size == 0) return true;
+  return type.element->point && !type.element->is_set(type.at(const_cast<void*>(at), 0));
+}
+
+}  // namespace engine

@@ -1,0 +1,25 @@
+#pragma once
+
+#include "engine/ui/Canvas.h"
+
+namespace engine {
+
+// Places the object's active children one behind the other and grows with them if asked to.
+class Flow : public Component {
+ public:
+  void Fields(FieldVisitor& f);
+  void OnEnabled() override { Arrange(); }
+  void OnLateUpdate() override;
+  void Arrange();  // flows inside first: their sizes count
+
+  enum class Way { Down, Right, Wrap };  // Wrap: to the right, then in the next line
+
+  Way way = Way::Down;
+  float gap = 12;
+  Vec2 padding{0, 0};
+  bool stretch = true;  // children take the whole breadth across the way
+  bool fit = false;     // the object takes the length that its children need
+  bool centre = false;  // children lie around the middle of the way
+};
+
+}  // namespace engine

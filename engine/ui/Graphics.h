@@ -1,0 +1,67 @@
+#pragma once
+
+#include <memory>
+#include <string>
+#include <string_view>
+
+#include "engine/ui/Canvas.h"
+#include "engine/ui/TextLines.h"
+
+namespace engine {
+
+// A picture, or a plain box without one.
+class Image : public Graphic {
+ public:
+  void Fields(FieldVisitor& f);
+  void Paint(Painter& painter, const Affine2& place, Rect rect, Color color) override;
+
+  enum class FillFrom { Left, Bottom, Around };  // Around: clockwise from the top
+
+  std::shared_ptr<const Sprite> sprite;
+  float radius = 0;   // of a box's corners
+  float outline = 0;  // a frame of this width in place of a filled box
+  float shade = 0;    // how much darker the lower edge is
+  float fill = 1;     // the part of the picture that shows
+  FillFrom fill_from = FillFrom::Left;
+};
+
+// A whole texture, stretched. Shows nothing without one.
+class RawImage : public Graphic {
+ public:
+  void Paint(Painter& painter, const Affine2& place, Rect rect, Color color) override;
+  std::shared_ptr<const Texture> texture;
+};
+
+// Text with colour markup, broken at the object's width.
+class Text : public Graphic {
+ public:
+  Text();
+  void Fields(FieldVisitor& f);
+  void Paint(Painter& painter, const Affine2& place, Rect rect, Color color) override;
+
+  const std::string& Get() const { return text_; }
+  void Set(std::string_view text) { text_ = text; }
+  float PreferredHeight() const;  // at the object's present width
+  const std::vector<TextLine>& Lines() const { return LinesAt(SizeOf(Owner())); }
+
+  float size;
+  bool bold = false;
+  bool wrap = true;
+  bool shrink = true;   // grows smaller, down to half, until it fits
+  Vec2 align{0, 0.5f};  // 0 left and bottom, 1 right and top
+
+ private:
+  const std::vector<TextLine>& LinesAt(Vec2 box) const;
+  std::string text_;
+  struct Measured {
+    std::string text;
+    Vec2 box;
+    float size = 0, height = 0;
+    bool bold = false, wrap = false, shrink = false;
+    const Fonts* fonts = nullptr;
+    std::vector<TextLine> lines;
+  };
+  mutable Measured known_;
+};
+
+}  // namespace engine

@@ -1,0 +1,24 @@
+#pragma once
+
+#include "engine/base/Math.h"
+
+// The colours and measures that all screens share: dark ink, pale text, one accent.
+namespace engine::look {
+
+inline constexpr Color kInk = Color::Rgb(0x0E1219);
+inline constexpr Color kPanel = Color::Rgb(0x19202C);
+inline constexpr Color kRaised = Color::Rgb(0x2A3547);
+inline constexpr Color kLine = Color::Rgb(0x44536B);
+inline constexpr Color kText = Color::Rgb(0xEEF2F8);
+inline constexpr Color kDim = Color::Rgb(0x9AA8BF);
+inline constexpr Color kAccent = Color::Rgb(0xE9B44C);
+inline constexpr Color kOnAccent = Color::Rgb(0x211703);
+inline constexpr Color kDanger = Color::Rgb(0xE25C54);
+
+inline constexpr float kRadius = 10;
+inline constexpr float kTextSize = 26;
+inline constexpr float kTitleSize = 36;
+inline constexpr float kRowHeight = 64;  // comfortable under a thumb
+inline constexpr float kGap = 12;
+
+}  // namespace engine::look

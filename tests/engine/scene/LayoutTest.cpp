@@ -1,0 +1,95 @@
+#include "engine/scene/Layout.h"
+
+#include <doctest/doctest.h>
+
+#include "engine/scene/Engine.h"
+
+using namespace engine;
+
+namespace layout_test {
+
+class Row : public Component {
+ public:
+  void Fields(FieldVisitor& f) {
+    f(FIELD(_Name));
+    f(FIELD(_Size));
+  }
+  Ref<GameObject> _Name;
+  int _Size = 3;
+};
+COMPONENT(Row);
+
+struct Tab {
+  Ref<GameObject> _Icon;
+  int cost = 0;
+  void Fields(FieldVisitor& f) {
+    f(FIELD(_Icon));
+    f(FIELD(cost));
+  }
+};
+
+class Dialog : public Component {
+ public:
+  void Fields(FieldVisitor& f) {
+    f(FIELD(_Rows));
+    f(FIELD(_First));
+    f(FIELD(_Tabs));
+    f(FIELD(_Pair));
+    f(FIELD(_Notice), optional);
+  }
+  std::vector<Ref<Row>> _Rows;
+  Ref<Row> _First;
+  std::vector<Tab> _Tabs;
+  std::array<Ref<GameObject>, 2> _Pair;
+  Ref<GameObject> _Notice;
+};
+COMPONENT(Dialog);
+
+GameObject& Build(std::string_view text, std::vector<std::string>& problems) {
+  GameObject* root = nullptr;
+  Engine::Get().BuildInto(*Engine::Get().ActiveScene(),
+                          [&] { root = &BuildLayout(ParseJson(text), problems); });
+  return *root;
+}
+
+}  // namespace layout_test
+
+TEST_CASE("references find their objects by name or path") {
+  Engine engine;
+  std::vector<std::string> problems;
+  GameObject& root = layout_test::Build(R"({
+    "name": "Mail", "rect": {"anchors": [0,0,1,1], "size": [-40,-20]},
+    "Dialog": {"_First": "Box/_Rows/b"},
+    "children": [
+      {"name": "Box", "children": [{"name": "_Rows", "children": [
+        {"name": "a", "Row": {"_Size": 7}, "children": [{"name": "_Name"}]},
+        {"name": "line"},
+        {"name": "b", "Row": {}}]}]},
+      {"name": "_Tabs", "children": [{"name": "t", "children": [{"name": "_Icon"}]}, {"name": "u"}]},
+      {"name": "_Pair", "children": [{"name": "left"}, {"name": "right"}, {"name": "more"}]}
+    ]})",
+                                        problems);
+  CHECK(problems.empty());
+  CHECK(root.IsActive());
+  CHECK(root.Rect().size == Vec2{-40, -20});
+  const auto& dialog = *root.GetComponent<layout_test::Dialog>();
+  REQUIRE(dialog._Rows.size() == 2);
+  CHECK(dialog._Rows[0]->_Size == 7);
+  CHECK(dialog._Rows[0]->_Name);
+  CHECK(dialog._First == dialog._Rows[1]);
+  REQUIRE(dialog._Tabs.size() == 2);
+  CHECK(dialog._Tabs[0]._Icon->Name() == "_Icon");
+  CHECK(dialog._Pair[1]->Name() == "right");
+  CHECK(!dialog._Notice);
+}
+
+TEST_CASE("a damaged layout gives what it can and tells the rest") {
+  Engine engine;
+  std::vector<std::string> problems;
+  GameObject& root = layout_test::Build(R"({"name": "x", "layer": 77, "Nothing": {},
+    "Row": {"_Size": "many", "_Color": 1, "_Name": "a/b"}, "use": "none", "childs": []})",
+                                        problems);
+  CHECK(root.GetComponent<layout_test::Row>()->_Size == 3);
+  CHECK(problems.size() == 7);
+  CHECK(&layout_test::Build("[1, 2", problems));
+}

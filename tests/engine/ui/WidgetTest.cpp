@@ -1,0 +1,198 @@
+#include <doctest/doctest.h>
+
+#include "engine/scene/Layout.h"
+#include "engine/ui/DefaultLayout.h"
+#include "engine/ui/Flow.h"
+#include "engine/ui/InputField.h"
+#include "engine/ui/Widgets.h"
+#include "tests/engine/ui/UITest.h"
+
+using namespace engine;
+
+TEST_CASE_FIXTURE(UITest, "rectangles follow their anchors up to the screen") {
+  GameObject& panel = Add("panel", {0, 0}, {0, 0});
+  Fill(panel, {100, 60});
+  CHECK(SizeOf(panel) == Vec2{1400, 600});
+  GameObject& corner = Add("corner", {-10, -20}, {100, 50}, &panel);
+  corner.Rect().anchor_min = corner.Rect().anchor_max = corner.Rect().pivot = {1, 1};
+  CHECK(PlaceOnScreen(corner).Apply({}) == Vec2{745, 320});
+  CHECK(IsOnScreenPoint(corner, {720, 310}));
+  CHECK(!IsOnScreenPoint(corner, {690, 310}));
+  corner.SetLocalScale({2, 2, 1});
+  CHECK(IsOnScreenPoint(corner, {690, 310}));
+  SetPivotInParent(corner, {0, 0});
+  CHECK(PlaceOnScreen(corner).Apply({}) == Vec2{400, 180});
+  Canvas::SetScreenSize({1200, 900});  // a tablet sees more above and below
+  CHECK(root->GetComponent<Canvas>()->Size() == Vec2{1600, 1200});
+}
+
+TEST_CASE_FIXTURE(UITest, "the topmost taker gets a touch") {
+  int below = 0, above = 0;
+  GameObject& back = Add("back", {}, {400, 400});
+  back.AddComponent<Image>();
+  back.AddComponent<Button>().on_click = [&] { ++below; };
+  GameObject& front = Add("front", {}, {100, 100}, &back);
+  front.AddComponent<Image>();
+  Button& button = front.AddComponent<Button>();
+  button.on_click = [&] { ++above; };
+  Tap(front);
+  CHECK(above == 1);
+  CHECK(below == 0);
+  Tap({350, 180});
+  CHECK(below == 1);
+  button.SetInteractable(false);
+  Tap(front);
+  CHECK(above == 1);
+
+  // Released elsewhere: no click. Hidden and shown in between: still a click.
+  button.SetInteractable(true);
+  TheInput().Press(0, {400, 180});
+  Frame();
+  TheInput().Move(0, {10, 10});
+  TheInput().Release(0);
+  Frame();
+  CHECK(above == 1);
+  TheInput().Press(0, {400, 180});
+  Frame();
+  front.SetActive(false);
+  front.SetActive(true);
+  TheInput().Release(0);
+  Frame();
+  CHECK(above == 2);
+
+  GameObject& blocker = Add("blocker", {}, {1600, 720});
+  blocker.AddComponent<Image>().color.a = 0;
+  Tap(front);
+  CHECK(above == 2);
+  blocker.AddComponent<AlphaGroup>().touchable = false;
+  Tap(front);
+  CHECK(above == 3);
+}
+
+TEST_CASE_FIXTURE(UITest, "toggles, sliders and fields tell of real changes only") {
+  std::string told;
+  GameObject& holder = Add("holder", {}, {600, 400});
+  ToggleGroup& group = holder.AddComponent<ToggleGroup>();
+  Toggle* toggles[2];
+  for (int i = 0; i < 2; ++i) {
+    GameObject& o = Add("toggle", {0, 100.f * i}, {200, 50}, &holder);
+    o.SetActive(false);
+    Toggle::DefaultLook(o, "x");
+    Toggle& t = *(toggles[i] = &o.AddComponent<Toggle>());
+    BindByName(t, o);
+    t.group = &group;
+    t.on_changed = [&told, i](bool on) { told += std::to_string(i) + (on ? "+ " : "- "); };
+    o.SetActive(true);
+  }
+  toggles[0]->Set(true);
+  Tap(toggles[1]->Owner());
+  Tap(toggles[1]->Owner());
+  CHECK(told == "0+ 0- 1+ ");
+  CHECK(!toggles[0]->mark->IsActive());
+
+  GameObject& s = Add("slider", {0, -100}, {336, 50});
+  Slider::DefaultLook(s, "");
+  Slider& slider = s.AddComponent<Slider>();
+  BindByName(slider, s);
+  std::vector<float> values;
+  slider.on_changed = [&](float v) {
+    values.push_back(v);
+    slider.Set(0.5f);  // clamps from inside
+  };
+  TheInput().Press(0, PlaceOnScreen(s).Apply({75, 0}));
+  Frame();
+  TheInput().Release(0);
+  CHECK(values == std::vector<float>{0.75f, 0.5f});
+  CHECK(slider.bar->fill == 0.5f);
+  Frame();
+
+  GameObject& f = Add("field", {0, -200}, {300, 50});
+  InputField::DefaultLook(f, "Name");
+  InputField& field = f.AddComponent<InputField>();
+  BindByName(field, f);
+  field.limit = 3;
+  int changes = 0, ends = 0;
+  field.on_changed = [&](const std::string&) { ++changes; };
+  field.on_end_edit = [&](const std::string&) { ++ends; };
+  CHECK(field.hint->Get() == "Name");
+  Tap(f);
+  TheInput().Type("한국어말");
+  Frame();
+  CHECK(field.Get() == "한국어");
+  TheInput().Press(Key::Backspace);
+  Frame();
+  CHECK(field.Get() == "한국");
+  Tap({5, 5});
+  CHECK(ends == 1);
+  field.Set("한국");
+  CHECK(changes == 2);
+}
+
+TEST_CASE("text breaks at words, in Thai too, and keeps its markup") {
+  const auto lines = [](std::string_view text, float width) {
+    std::string out;
+    for (const TextLine& line : BreakLines(text, 10, false, Color(), width)) {
+      for (const TextRun& run : line.runs) out += run.text;
+      out += '/';
+    }
+    return out;
+  };
+  CHECK(lines("one two three", 40) == "one two /three/");
+  CHECK(lines("toolongword a", 30) == "toolon/gword /a/");
+  CHECK(lines("a\n\nb", 100) == "a//b/");
+  CHECK(lines("สวัสดีครับ", 36) == "สวัสดี/ครับ/");
+  CHECK(WithoutMarkup("<color=#FF0000>red</color > <b>x</b> <3 <unknown>") == "red x <3 <unknown>");
+  const auto runs =
+      BreakLines("a<#00FF0080>b<size=20>c</size></color>d", 10, false, Color())[0].runs;
+  REQUIRE(runs.size() == 4);
+  CHECK(runs[1].color == Color{0, 1, 0, 128 / 255.f});
+  CHECK(runs[2].size == 20);
+  CHECK(runs[3].color == Color());
+}
+
+namespace {
+
+class ShopRow : public Component {
+ public:
+  void Fields(FieldVisitor& f) {
+    f(FIELD(_NameText));
+    f(FIELD(_BuyBtn));
+    f(FIELD(_Owner));
+  }
+  Ref<Text> _NameText;
+  Ref<Button> _BuyBtn;
+  Ref<class Shop> _Owner;
+};
+
+class Shop : public Component {
+ public:
+  void Fields(FieldVisitor& f) {
+    f(FIELD(_CloseBtn));
+    f(FIELD(_Rows), 5);
+    f(FIELD(_Tabs));
+    f(FIELD(_Notice), optional);
+  }
+  Ref<Button> _CloseBtn;
+  std::vector<Ref<ShopRow>> _Rows;
+  std::array<Ref<Toggle>, 2> _Tabs;
+  Ref<GameObject> _Notice;
+};
+
+}  // namespace
+
+TEST_CASE_FIXTURE(UITest, "a screen without a layout can be used all the same") {
+  GameObject* layout = nullptr;
+  engine.BuildInto(engine.TemplateScene(), [&] { layout = &MakeDefaultLayout(TypeOf<Shop>()); });
+  GameObject& screen = Instantiate(*layout, root);
+  Frame();
+  Shop& shop = *screen.GetComponent<Shop>();
+  REQUIRE(shop._Rows.size() == 5);
+  CHECK(shop._Rows[4]->_Owner == &shop);
+  CHECK(shop._Rows[0]->_NameText->Get() == "Name");
+  CHECK(shop._Tabs[1]->mark);
+  CHECK(!shop._Notice);
+  int bought = 0;
+  shop._Rows[1]->_BuyBtn->on_click = [&] { ++bought; };
+  Tap(shop._Rows[1]->_BuyBtn->Owner());
+  CHECK(bought == 1);
+}
