@@ -10,7 +10,7 @@ room(engine_assets FOLDERS engine/assets USES engine_web PACKAGES libcrypto)
 room(engine_ui FOLDERS engine/ui USES engine_scene)
 # Rays and boxes need a tree and little more: less code, and faster, than a physics library behind an interface.
 room(engine_physics FOLDERS engine/physics USES engine_base)
-room(engine_world FOLDERS engine/world USES engine_ui engine_physics engine_services)
+room(engine_world FOLDERS engine/world USES engine_ui engine_physics)
 room(engine_nav FOLDERS engine/nav USES engine_base LIBRARIES Recast Detour)
 
 room_tests(engine_ui_tests FOLDERS tests/engine/ui USES engine_ui)

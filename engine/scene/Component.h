@@ -29,6 +29,8 @@ class Component : public Object {
   virtual void OnDisabled() {}
   virtual void OnDestroyed() {}
   virtual void OnAppPaused(bool /*paused*/) {}
+  // After GameObject::WatchPlace. Runs in the middle of the change: take a note, nothing more.
+  virtual void OnMoved() {}
 
   // Names the fields that a layout sets; see FIELD.
   void Fields(FieldVisitor&) {}

@@ -5,6 +5,7 @@
 #include <functional>
 #include <string>
 #include <string_view>
+#include <typeinfo>
 #include <vector>
 
 #include "engine/base/Math.h"
@@ -19,7 +20,8 @@ struct ComponentType;
 template <typename T>
 const ComponentType& TypeOf();
 
-enum class FieldKind { Bool, Number, Text, Vector, Color, Object, Component, List, Record };
+// An asset reads and writes as its name.
+enum class FieldKind { Bool, Number, Text, Vector, Color, Object, Component, List, Record, Asset };
 
 // While a tree is copied, tells where an object of the original stands in the copy.
 class CopyMap {
@@ -34,6 +36,7 @@ struct FieldType {
   const FieldType* element = nullptr;                      // of a list
   const ComponentType& (*component)() = nullptr;           // what a component reference points to
   const std::vector<struct Field>& (*record)() = nullptr;  // the fields of a nested record
+  const std::type_info* asset = nullptr;                   // what an asset's name must lead to
   std::size_t fixed_count = 0;                             // of an array
   void (*copy)(void* to, const void* from, const CopyMap&) = nullptr;
   bool (*read)(void* to, const Value&) = nullptr;  // plain values; false if it doesn't fit

@@ -20,8 +20,19 @@ GameObject::~GameObject() {
   for (GameObject* child : children_) delete child;
 }
 
+void GameObject::WatchPlace() {
+  for (GameObject* o = this; o && !o->watched_; o = o->parent_) o->watched_ = true;
+}
+
+void GameObject::Moved() {
+  if (!watched_) return;
+  watched_ = false;
+  for (Component* c : components_) c->OnMoved();
+  for (GameObject* child : children_) child->Moved();
+}
+
 void GameObject::SetLayer(int layer, bool with_children) {
-  layer_ = layer;
+  Place(layer_, layer);
   if (with_children)
     for (GameObject* child : children_) child->SetLayer(layer, true);
 }
@@ -81,14 +92,15 @@ void GameObject::SetParent(GameObject* parent, bool keep_world) {
   const Quat rotation = keep_world ? WorldRotation() : Quat();
   const Vec3 scale = keep_world ? WorldScale() : Vec3();
   Scene* scene = OwnScene();
+  Moved();
   Detach();
   Attach(parent, parent ? nullptr : scene);
   if (keep_world) {
     SetWorldPosition(position);
     SetWorldRotation(rotation);
     const Vec3 outer = parent ? parent->WorldScale() : Vec3{1, 1, 1};
-    scale_ = {outer.x != 0 ? scale.x / outer.x : 0, outer.y != 0 ? scale.y / outer.y : 0,
-              outer.z != 0 ? scale.z / outer.z : 0};
+    SetLocalScale({outer.x != 0 ? scale.x / outer.x : 0, outer.y != 0 ? scale.y / outer.y : 0,
+                   outer.z != 0 ? scale.z / outer.z : 0});
   }
   Engine::Get().SyncActive(*this);
 }
@@ -146,11 +158,11 @@ Vec3 GameObject::ToLocal(Vec3 p) const {
 }
 
 void GameObject::SetWorldPosition(Vec3 p) {
-  position_ = parent_ ? parent_->ToLocal(p) : p;
+  SetLocalPosition(parent_ ? parent_->ToLocal(p) : p);
 }
 
 void GameObject::SetWorldRotation(Quat r) {
-  rotation_ = parent_ ? parent_->WorldRotation().Inverse() * r : r;
+  SetLocalRotation(parent_ ? parent_->WorldRotation().Inverse() * r : r);
 }
 
 Scene* GameObject::OwnScene() const {

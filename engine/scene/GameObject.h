@@ -87,9 +87,9 @@ class GameObject final : public Object {
   Vec3 LocalPosition() const { return position_; }
   Quat LocalRotation() const { return rotation_; }
   Vec3 LocalScale() const { return scale_; }
-  void SetLocalPosition(Vec3 p) { position_ = p; }
-  void SetLocalRotation(Quat r) { rotation_ = r; }
-  void SetLocalScale(Vec3 s) { scale_ = s; }
+  void SetLocalPosition(Vec3 p) { Place(position_, p); }
+  void SetLocalRotation(Quat r) { Place(rotation_, r); }
+  void SetLocalScale(Vec3 s) { Place(scale_, s); }
   Vec3 WorldPosition() const;
   Quat WorldRotation() const;
   Vec3 WorldScale() const;
@@ -99,6 +99,9 @@ class GameObject final : public Object {
   void SetWorldRotation(Quat r);
   Vec3 Forward() const { return WorldRotation().Rotate({0, 0, 1}); }
   Vec3 Right() const { return WorldRotation().Rotate({1, 0, 0}); }
+  // The components here hear of the next change of the place in the world or of the layer, once
+  // (OnMoved). An object that nobody watches pays nothing for it.
+  void WatchPlace();
   UIRect& Rect() { return rect_; }
   const UIRect& Rect() const { return rect_; }
 
@@ -126,6 +129,13 @@ class GameObject final : public Object {
       if (c->type_ == &TypeOf<T>()) return static_cast<T*>(c);
     return dynamic_cast<T*>(c);
   }
+  template <typename V>
+  void Place(V& value, const V& to) {
+    if (value == to) return;
+    value = to;
+    if (watched_) Moved();
+  }
+  void Moved();
   void Detach();
   void Attach(GameObject* parent, Scene* scene);
 
@@ -141,6 +151,7 @@ class GameObject final : public Object {
   int copy_index_ = -1;  // where it stands in the copy that is being made
   bool active_self_ = true, active_ = false, doomed_ = false, destroyed_ = false;
   bool has_tasks_ = false;
+  bool watched_ = false;  // here or below; then all parents are watched too
 };
 
 // A copy of the object and all below it, under `parent` or in the active scene, with the fields of

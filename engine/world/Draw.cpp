@@ -14,9 +14,4 @@ std::uint64_t NextMeshId() {
 
 Mesh::Mesh() : id(NextMeshId()) {}
 
-const DrawList& DrawWorld() {
-  static DrawList list;
-  return list;
-}
-
 }  // namespace engine

@@ -26,8 +26,8 @@ struct Mesh {
 };
 
 // Each stands around its origin, 1 wide and 1 high; only the capsule, with its round ends, is 2
-// high. A plane lies flat with its face up. A glow is a soft round spot that always faces the
-// camera.
+// high. A plane lies flat with its face up. A glow is a soft round spot of light that always faces
+// the camera, unlit and transparent whatever its look says.
 enum class Shape { Mesh, Box, Sphere, Capsule, Cylinder, Cone, Plane, Glow };
 
 // How a surface looks.
@@ -46,11 +46,12 @@ struct Look {
 
 struct DrawItem {
   bool shown = false;  // the list keeps the places of items that are gone for new ones
-  bool casts_shadow = true;
+  bool casts_shadow = true, receives_shadow = true;
   int layer = 0;
   Shape shape = Shape::Box;
   const Mesh* mesh = nullptr;  // of Shape::Mesh
   const Look* look = nullptr;  // never null in a shown item
+  Color tint;                  // on top of the look's colour
   Matrix place{};              // from the shape to the world
 };
 
@@ -70,7 +71,7 @@ struct DrawList {
   std::vector<DrawView> views;  // in drawing order
 };
 
-// The world as it stands now, for the device's screen. Valid until the next frame.
+// The world as it stands now, for the canvas's screen. Valid until the next frame.
 const DrawList& DrawWorld();
 
 }  // namespace engine

@@ -1,0 +1,199 @@
+#include "engine/world/ClipPlayer.h"
+
+#include <algorithm>
+#include <cmath>
+
+#include "engine/scene/Engine.h"
+#include "engine/world/Camera.h"
+#include "engine/world/Places.h"
+
+namespace engine {
+
+COMPONENT(ClipPlayer);
+
+namespace {
+
+constexpr float kReach = 5;  // no figure is larger around its player
+
+Vec3 Between(Vec3 a, Vec3 b, float t) {
+  return a + (b - a) * t;
+}
+
+Quat Between(Quat a, Quat b, float t) {
+  const float dot = a.x * b.x + a.y * b.y + a.z * b.z + a.w * b.w;
+  const float s = dot < 0 ? -t : t, r = 1 - t;  // the shorter way round
+  const Quat q{a.x * r + b.x * s, a.y * r + b.y * s, a.z * r + b.z * s, a.w * r + b.w * s};
+  const float length = std::sqrt(q.x * q.x + q.y * q.y + q.z * q.z + q.w * q.w);
+  return length > 0 ? Quat{q.x / length, q.y / length, q.z / length, q.w / length} : a;
+}
+
+template <typename Key>
+auto ValueAt(const std::vector<Key>& keys, float time) {
+  const auto next = std::ranges::upper_bound(keys, time, {}, &Key::time);
+  if (next == keys.begin()) return next->to;
+  const auto last = std::prev(next);
+  if (next == keys.end()) return last->to;
+  return Between(last->to, next->to, (time - last->time) / (next->time - last->time));
+}
+
+// The moment of the clip that is seen after that much playing.
+float Wrapped(const AnimationClip& clip, double time) {
+  const double length = clip.length;
+  if (!(length > 0)) return 0;
+  if (clip.wrap == ClipWrap::Once || time == length)
+    return static_cast<float>(std::clamp(time, 0.0, length));
+  const double round = clip.wrap == ClipWrap::Loop ? length : 2 * length;
+  double at = std::fmod(time, round);
+  if (at < 0) at += round;
+  return static_cast<float>(at > length ? round - at : at);
+}
+
+}  // namespace
+
+// Poses all who play a clip with tracks, once a frame and only while there are any.
+class ClipPoser {
+ public:
+  static void Add(ClipPlayer& player) {
+    const ClipPlayer::Clip clip = player.Current();
+    if (!clip || clip->tracks.empty()) return;
+    if (std::ranges::find(players_, &player) == players_.end()) players_.push_back(&player);
+    if (!task_.IsRunning()) task_ = Engine::Get().StartTask(Run());
+  }
+  static void Remove(ClipPlayer& player) { std::erase(players_, &player); }
+
+ private:
+  static Task<> Run() {
+    while (!players_.empty()) {
+      const Sight sight;
+      std::erase_if(players_, [&](ClipPlayer* player) {
+        if (!player->always_pose && !sight.Includes(player->Owner().WorldPosition(), kReach))
+          return false;
+        player->Pose();
+        return !player->IsPlaying();
+      });
+      co_await NextFrame();
+    }
+  }
+  static inline std::vector<ClipPlayer*> players_;
+  static inline TaskHandle task_;
+};
+
+void ClipPlayer::Entry::Fields(FieldVisitor& f) {
+  f(FIELD(name));
+  f(FIELD(clip));
+}
+
+const std::string& ClipPlayer::Entry::Name() const {
+  return name.empty() && clip.Get() ? clip.Get()->name : name;
+}
+
+void ClipPlayer::Fields(FieldVisitor& f) {
+  f("clips", clips_, 0);
+  f(FIELD(always_pose));
+}
+
+void ClipPlayer::OnEnabled() {
+  since_ = TheClock().Time();
+  if (playing_) ClipPoser::Add(*this);
+}
+
+void ClipPlayer::OnDisabled() {
+  ClipPoser::Remove(*this);
+  // The component counts as inactive already, so Time() stands still.
+  const float speed = clips_.empty() ? 1 : clips_[current_].speed;
+  if (playing_) time_ += (TheClock().Time() - since_) * speed;
+}
+
+int ClipPlayer::IndexOf(std::string_view name) const {
+  const auto found = std::ranges::find(clips_, name, &Entry::Name);
+  return found == clips_.end() ? -1 : static_cast<int>(found - clips_.begin());
+}
+
+ClipPlayer::Clip ClipPlayer::Find(std::string_view name) const {
+  const int index = IndexOf(name);
+  return index < 0 ? nullptr : clips_[index].clip.Get();
+}
+
+void ClipPlayer::AddClip(Clip clip, std::string name) {
+  const int index = IndexOf(name);
+  Entry& entry = index < 0 ? clips_.emplace_back() : clips_[index];
+  entry = {std::move(name), AssetRef<AnimationClip>(std::move(clip)), 1, {}};
+}
+
+std::vector<std::string> ClipPlayer::Names() const {
+  std::vector<std::string> names;
+  for (const Entry& entry : clips_) names.push_back(entry.Name());
+  return names;
+}
+
+ClipPlayer::Clip ClipPlayer::Current() const {
+  return clips_.empty() ? nullptr : clips_[current_].clip.Get();
+}
+
+bool ClipPlayer::Play(std::string_view name) {
+  const int index = name.empty() ? current_ : IndexOf(name);
+  if (index < 0 || clips_.empty() || !clips_[index].clip.Get()) return false;
+  current_ = index;
+  playing_ = true;
+  SetTime(0);
+  return true;
+}
+
+void ClipPlayer::Stop() {
+  playing_ = false;
+  time_ = 0;
+  ClipPoser::Remove(*this);
+}
+
+double ClipPlayer::Time() const {
+  if (!playing_ || !IsActive()) return time_;
+  return time_ + (TheClock().Time() - since_) * clips_[current_].speed;
+}
+
+void ClipPlayer::SetTime(double time) {
+  time_ = time;
+  since_ = TheClock().Time();
+  if (playing_ && IsActive()) ClipPoser::Add(*this);
+}
+
+bool ClipPlayer::IsPlaying() const {
+  if (!playing_) return false;
+  const Clip clip = Current();
+  return clip && (clip->wrap != ClipWrap::Once || Time() < clip->length);
+}
+
+void ClipPlayer::SetSpeed(float speed) {
+  if (clips_.empty()) return;
+  SetTime(Time());
+  clips_[current_].speed = speed;
+}
+
+float ClipPlayer::NormalizedTime() const {
+  const Clip clip = Current();
+  return clip && clip->length > 0 ? static_cast<float>(Time() / clip->length) : 0;
+}
+
+void ClipPlayer::SetNormalizedTime(float time) {
+  if (const Clip clip = Current()) SetTime(static_cast<double>(time) * clip->length);
+}
+
+void ClipPlayer::Pose() {
+  const Clip clip = Current();
+  if (!clip) return;
+  const float time = Wrapped(*clip, Time());
+  auto& objects = clips_[current_].objects;
+  if (objects.size() != clip->tracks.size()) {
+    objects.clear();
+    for (const auto& track : clip->tracks) objects.push_back(FindBelow(Owner(), track.object));
+  }
+  for (std::size_t i = 0; i < objects.size(); ++i) {
+    GameObject* object = objects[i].Get();
+    if (!object) continue;
+    const AnimationClip::Track& track = clip->tracks[i];
+    if (!track.positions.empty()) object->SetLocalPosition(ValueAt(track.positions, time));
+    if (!track.rotations.empty()) object->SetLocalRotation(ValueAt(track.rotations, time));
+    if (!track.scales.empty()) object->SetLocalScale(ValueAt(track.scales, time));
+  }
+}
+
+}  // namespace engine

@@ -1,0 +1,89 @@
+#pragma once
+
+#include <memory>
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "engine/scene/AssetField.h"
+#include "engine/scene/GameObject.h"
+
+namespace engine {
+
+class Sight;
+
+enum class ClipWrap { Once, Loop, PingPong };
+
+// A motion. Game rules need its length and wrapping alone; tracks make it visible.
+struct AnimationClip {
+  struct Move {
+    float time;
+    Vec3 to;
+  };
+  struct Turn {
+    float time;
+    Quat to;
+  };
+  // What one object below the player does, in its parent's space; keys by time. An empty list
+  // leaves that part of its place alone.
+  struct Track {
+    std::string object;  // the first of that name at any depth
+    std::vector<Move> positions, scales;
+    std::vector<Turn> rotations;
+  };
+  std::string name;
+  float length = 0;  // seconds
+  ClipWrap wrap = ClipWrap::Once;
+  std::vector<Track> tracks;
+};
+
+// Plays clips by name, one at a time, on game time. While the component is disabled or its object
+// inactive, the motion stands still and still counts as playing.
+class ClipPlayer : public Component {
+ public:
+  using Clip = std::shared_ptr<const AnimationClip>;
+
+  void Fields(FieldVisitor& f);
+  void OnEnabled() override;
+  void OnDisabled() override;
+
+  Clip Find(std::string_view name) const;     // null if there is none
+  void AddClip(Clip clip, std::string name);  // in place of one of that name
+  std::vector<std::string> Names() const;     // in the layout's order, then as added
+  Clip Current() const;                       // the first clip, until another is played
+
+  // Starts a clip from its beginning; without a name the current one. False if there is none.
+  bool Play(std::string_view name = {});
+  void Stop();  // and rewinds
+  bool IsPlaying() const;
+
+  // Of the current clip. Each clip keeps its speed. Time 1 is the last frame of the first run.
+  void SetSpeed(float speed);
+  float NormalizedTime() const;
+  void SetNormalizedTime(float time);
+  void Pose();  // takes the pose of this moment now, not with the frame's other players
+
+  // Off: the pose rests while no camera sees the figure. IsPlaying doesn't notice.
+  bool always_pose = true;
+
+ private:
+  friend class ClipPoser;
+  struct Entry {
+    void Fields(FieldVisitor& f);
+    const std::string& Name() const;
+    std::string name;  // empty: the clip's own
+    AssetRef<AnimationClip> clip;
+    float speed = 1;
+    std::vector<Ref<GameObject>> objects;  // of the tracks, once looked up
+  };
+  int IndexOf(std::string_view name) const;  // -1 if there is none
+  double Time() const;                       // since the start, in the clip's seconds
+  void SetTime(double time);
+
+  std::vector<Entry> clips_;
+  int current_ = 0;
+  bool playing_ = false;
+  double time_ = 0, since_ = 0;  // it was `time_` at the game time `since_`
+};
+
+}  // namespace engine
