@@ -12,6 +12,9 @@ room(engine_ui FOLDERS engine/ui USES engine_scene)
 room(engine_physics FOLDERS engine/physics USES engine_base)
 room(engine_world FOLDERS engine/world USES engine_ui engine_physics)
 room(engine_nav FOLDERS engine/nav USES engine_base LIBRARIES Recast Detour)
+# HarfBuzz and FreeType themselves: letters shared by all texts, at any size, where SDL2_ttf draws whole lines.
+room(engine_window FOLDERS engine/window USES engine_world
+     PACKAGES sdl2 SDL2_image SDL2_mixer epoxy harfbuzz freetype2 fontconfig icu-uc)
 
 room_tests(engine_ui_tests FOLDERS tests/engine/ui USES engine_ui)
 room_tests(engine_base_tests FOLDERS tests/engine/base USES engine_base)
@@ -23,6 +26,7 @@ room_tests(engine_assets_tests FOLDERS tests/engine/assets USES engine_assets)
 room_tests(engine_physics_tests FOLDERS tests/engine/physics USES engine_physics)
 room_tests(engine_world_tests FOLDERS tests/engine/world USES engine_world)
 room_tests(engine_nav_tests FOLDERS tests/engine/nav USES engine_nav)
+room_tests(engine_window_tests FOLDERS tests/engine/window USES engine_window)
 
 # client/: the game
 set(common VHApp VHCommon VHDefine VHFirebaseManager VHLocalization VHSoundManager VHUtils VHGame/VHGameDef)

@@ -1,0 +1,17 @@
+#pragma once
+
+#include <memory>
+#include <string>
+#include <string_view>
+
+#include "engine/ui/Paint.h"
+
+namespace engine {
+
+// The picture in the bytes of a PNG or JPEG file; null if they hold none.
+std::shared_ptr<Texture> DecodePicture(std::string_view bytes);
+
+// Returns what went wrong, empty when all went well.
+std::string WritePng(const std::string& path, const Texture& picture);
+
+}  // namespace engine

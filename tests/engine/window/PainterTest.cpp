@@ -1,0 +1,162 @@
+#include <doctest/doctest.h>
+
+#include <algorithm>
+#include <cstdlib>
+#include <optional>
+
+#include "engine/services/File.h"
+#include "engine/window/GlPainter.h"
+#include "engine/window/Picture.h"
+#include "engine/window/Window.h"
+
+using namespace engine;
+
+namespace {
+
+// One window for all tests, drawn into memory.
+struct Screen {
+  Screen() {
+    setenv("SDL_VIDEODRIVER", "offscreen", 1);
+    window.emplace("test", 200, 100);
+    painter.emplace(typefaces);
+  }
+  template <typename Draw>
+  const Texture& Paint(const Draw& draw) {
+    window->BeginPicture();
+    painter->BeginFrame(window->Width(), window->Height());
+    draw(*painter);
+    painter->EndFrame();
+    window->ReadPicture(picture);
+    return picture;
+  }
+  Typefaces typefaces;
+  std::optional<Window> window;
+  std::optional<GlPainter> painter;
+  Texture picture;
+};
+
+Screen& TheScreen() {
+  static Screen& screen = *new Screen;  // the driver loses memory when it is closed
+  return screen;
+}
+
+int Lit(const Texture& picture) {
+  int count = 0;
+  for (int y = 0; y < picture.height; ++y)
+    for (int x = 0; x < picture.width; ++x) count += picture.Pixel(x, y).g > 0.5f;
+  return count;
+}
+
+const Color kWhite{1, 1, 1, 1};
+
+}  // namespace
+
+TEST_CASE("boxes cover exactly their pixels, within nested clips") {
+  Screen& screen = TheScreen();
+  const Affine2 doubled{{2, 0}, {0, 2}, {0, 0}};
+  CHECK(Lit(screen.Paint([&](Painter& p) {
+          p.Draw(doubled, {.rect = {5, 5, 10, 20}, .color = kWhite});
+        })) == 800);
+  CHECK(screen.picture.Pixel(10, 89).r == 1);  // y runs upwards from the lower edge
+  CHECK(screen.picture.Pixel(10, 90).r == 0);
+  CHECK(Lit(screen.Paint([&](Painter& p) {
+          p.PushClip({}, {10, 10, 50, 50});
+          p.PushClip({}, {40, 0, 100, 100});
+          p.Draw({}, {.rect = {0, 0, 200, 100}, .color = kWhite});
+          p.PopClip();
+          p.PushClip({}, {0, 0, 5, 5});  // outside the outer one
+          p.Draw({}, {.rect = {0, 0, 200, 100}, .color = kWhite});
+          p.PopClip();
+          p.PopClip();
+          p.Draw({}, {.rect = {190, 0, 10, 10}, .color = kWhite});
+        })) == 20 * 50 + 100);
+}
+
+TEST_CASE("corners are round, and a frame leaves its inside free") {
+  Screen& screen = TheScreen();
+  const int disc = Lit(screen.Paint([](Painter& p) {
+    p.Draw({}, {.rect = {20, 10, 80, 80}, .color = kWhite, .radius = 40});
+  }));
+  CHECK(disc == doctest::Approx(kPi * 40 * 40).epsilon(0.02));
+  CHECK(Lit(screen.Paint([](Painter& p) {
+          p.Draw({}, {.rect = {20, 10, 80, 80}, .color = kWhite, .outline = 3});
+        })) == 80 * 80 - 74 * 74);
+}
+
+TEST_CASE("pictures are tinted, cut out and upright") {
+  Screen& screen = TheScreen();
+  const auto texture = std::make_shared<Texture>();
+  texture->width = texture->height = 2;  // white, red / green, clear
+  texture->pixels = {255, 255, 255, 255, 255, 0, 0, 255, 0, 255, 0, 255, 9, 9, 9, 0};
+  const Sprite green{"green", texture, {0, 1, 1, 1}};
+  screen.Paint([&](Painter& p) {
+    p.Draw({}, {.rect = {0, 0, 40, 40}, .color = {0.5f, 1, 1, 1}, .texture = texture.get()});
+    p.Draw({}, {.rect = {100, 0, 40, 40}, .color = kWhite, .sprite = &green});
+  });
+  CHECK(screen.picture.Pixel(2, 62).r == doctest::Approx(0.5f).epsilon(0.01));
+  CHECK(screen.picture.Pixel(2, 62).b == 1);
+  CHECK(screen.picture.Pixel(37, 62).g == 0);
+  CHECK(screen.picture.Pixel(37, 97).r == 0);
+  CHECK(screen.picture.Pixel(102, 97).g == 1);
+}
+
+TEST_CASE("letters of all scripts are drawn where they are measured") {
+  Screen& screen = TheScreen();
+  const Typefaces& fonts = screen.typefaces;
+  for (const char* text : {"Reach", "안녕하세요", "ที่นี่"}) {
+    CAPTURE(text);
+    const float width = fonts.Width(text, 30, false);
+    CHECK(fonts.Width(text, 60, false) == doctest::Approx(width * 2));
+    const Texture& picture = screen.Paint([&](Painter& p) {
+      p.DrawText({}, {10, 40}, text, 30, false, kWhite);
+    });
+    int left = 200, right = 0;
+    for (int y = 0; y < 100; ++y)
+      for (int x = 0; x < 200; ++x)
+        if (picture.Pixel(x, y).g > 0.3f) left = std::min(left, x), right = std::max(right, x + 1);
+    CHECK(std::abs(left - 10) <= 4);
+    CHECK(std::abs(static_cast<float>(right) - 10 - width) <= 4);
+  }
+  // The tone mark of the first stands above its vowel, not in it.
+  const auto height = [&](const char* text) {
+    screen.Paint([&](Painter& p) { p.DrawText({}, {10, 30}, text, 40, false, kWhite); });
+    for (int y = 0; y < 100; ++y)
+      for (int x = 0; x < 200; ++x)
+        if (screen.picture.Pixel(x, y).g > 0.3f) return 70 - y;
+    return 0;
+  };
+  CHECK(height("ที่") > height("ที") + 3);
+}
+
+TEST_CASE("more letters than the cache holds, and text that is no text") {
+  Screen& screen = TheScreen();
+  const auto draw_all = [](Painter& p) {
+    for (int size = 100; size < 150; ++size)
+      p.DrawText({}, {0, 20}, "ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz",
+                 static_cast<float>(size), true, {0, 0, 0, 1});
+    p.DrawText({}, {10, 40}, "Reach", 30, false, kWhite);
+  };
+  const int lit = Lit(screen.Paint([](Painter& p) {
+    p.DrawText({}, {10, 40}, "Reach", 30, false, kWhite);
+  }));
+  CHECK(lit > 100);
+  CHECK(Lit(screen.Paint(draw_all)) == lit);
+  screen.Paint([](Painter& p) {
+    p.DrawText({}, {10, 40}, "\xff\xe0\x80\n\x01", 30, false, kWhite);
+  });
+}
+
+TEST_CASE("a picture survives its file; other bytes are none") {
+  Texture picture;
+  picture.width = 2;
+  picture.height = 1;
+  picture.pixels = {1, 2, 3, 255, 200, 100, 50, 128};
+  const std::string path = "build/window-test.png";
+  REQUIRE(WritePng(path, picture).empty());
+  const auto read = DecodePicture(*ReadFile(path));
+  REQUIRE(read);
+  CHECK(read->pixels == picture.pixels);
+  CHECK_FALSE(DecodePicture("no picture"));
+  CHECK_FALSE(DecodePicture(""));
+  CHECK_FALSE(WritePng("build/no/such/folder.png", picture).empty());
+}
