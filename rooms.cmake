@@ -13,7 +13,7 @@ room(engine_physics FOLDERS engine/physics USES engine_base)
 room(engine_world FOLDERS engine/world USES engine_ui engine_physics)
 room(engine_nav FOLDERS engine/nav USES engine_base LIBRARIES Recast Detour)
 # HarfBuzz and FreeType themselves: letters shared by all texts, at any size, where SDL2_ttf draws whole lines.
-room(engine_window FOLDERS engine/window USES engine_world
+room(engine_window FOLDERS engine/window USES engine_world engine_services
      PACKAGES sdl2 SDL2_image SDL2_mixer epoxy harfbuzz freetype2 fontconfig icu-uc)
 
 room_tests(engine_ui_tests FOLDERS tests/engine/ui USES engine_ui)
