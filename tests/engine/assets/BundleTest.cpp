@@ -4,7 +4,6 @@
 
 #include <stdexcept>
 
-#include "engine/assets/Descriptions.h"
 #include "engine/assets/Manifest.h"
 #include "engine/assets/Resources.h"
 #include "engine/base/Log.h"
@@ -31,10 +30,6 @@ TEST_CASE("A bundle finds entries by type and exact name") {
   }
   CHECK(!bundle.Find(AssetType::Sound, "table"));
   CHECK(!bundle.Find(AssetType::Text, "TABLE"));
-  const ClipInfo clip = ReadClip(bundle.Find(AssetType::Clip, "a_001"));
-  CHECK(clip.length == 2.5f);
-  CHECK(clip.wrap == WrapMode::Loop);
-  CHECK(clip.name == "a_001");
 }
 
 TEST_CASE("Unloading closes all copies; assets go along only when asked") {

@@ -5,8 +5,8 @@
 #include <optional>
 
 #include "engine/services/File.h"
+#include "engine/ui/Png.h"
 #include "engine/window/GlPainter.h"
-#include "engine/window/Picture.h"
 #include "engine/window/Window.h"
 
 using namespace engine;
@@ -153,10 +153,10 @@ TEST_CASE("a picture survives its file; other bytes are none") {
   picture.pixels = {1, 2, 3, 255, 200, 100, 50, 128};
   const std::string path = "build/window-test.png";
   REQUIRE(WritePng(path, picture).empty());
-  const auto read = DecodePicture(*ReadFile(path));
+  const auto read = ReadPng(*ReadFile(path));
   REQUIRE(read);
   CHECK(read->pixels == picture.pixels);
-  CHECK_FALSE(DecodePicture("no picture"));
-  CHECK_FALSE(DecodePicture(""));
+  CHECK_FALSE(ReadPng("no picture"));
+  CHECK_FALSE(ReadPng(""));
   CHECK_FALSE(WritePng("build/no/such/folder.png", picture).empty());
 }

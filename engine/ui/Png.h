@@ -8,8 +8,8 @@
 
 namespace engine {
 
-// The picture in the bytes of a PNG or JPEG file; null if they hold none.
-std::shared_ptr<Texture> DecodePicture(std::string_view bytes);
+// The picture in the bytes of a PNG file; null if they hold none.
+std::shared_ptr<Texture> ReadPng(std::string_view bytes);
 
 // Returns what went wrong, empty when all went well.
 std::string WritePng(const std::string& path, const Texture& picture);

@@ -1,0 +1,31 @@
+#include "engine/ui/Png.h"
+
+#include <png.h>
+
+namespace engine {
+
+std::shared_ptr<Texture> ReadPng(std::string_view bytes) {
+  png_image image{};
+  image.version = PNG_IMAGE_VERSION;
+  if (!png_image_begin_read_from_memory(&image, bytes.data(), bytes.size())) return nullptr;
+  image.format = PNG_FORMAT_RGBA;
+  auto picture = std::make_shared<Texture>();
+  picture->width = static_cast<int>(image.width);
+  picture->height = static_cast<int>(image.height);
+  picture->pixels.resize(PNG_IMAGE_SIZE(image));
+  if (!png_image_finish_read(&image, nullptr, picture->pixels.data(), 0, nullptr)) return nullptr;
+  return picture;
+}
+
+std::string WritePng(const std::string& path, const Texture& picture) {
+  png_image image{};
+  image.version = PNG_IMAGE_VERSION;
+  image.width = static_cast<png_uint_32>(picture.width);
+  image.height = static_cast<png_uint_32>(picture.height);
+  image.format = PNG_FORMAT_RGBA;
+  if (png_image_write_to_file(&image, path.c_str(), 0, picture.pixels.data(), 0, nullptr))
+    return {};
+  return "can't write " + path + ": " + image.message;
+}
+
+}  // namespace engine
