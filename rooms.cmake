@@ -52,3 +52,17 @@ client_room(network USES client_data engine_net)
 client_room(rules USES client_network)
 client_room(world WITHOUT VHGame/VHGameDef USES client_rules)
 client_room(screens USES client_world)
+
+# content/ → build/<kind>/content/, packed again only when a source or the packer changes
+file(GLOB packer_sources CONFIGURE_DEPENDS tools/packer/*.cpp)
+add_executable(packer ${packer_sources})
+target_link_libraries(packer PRIVATE engine_assets)
+set(packed ${CMAKE_BINARY_DIR}/content.stamp)
+add_custom_command(OUTPUT ${packed} DEPFILE ${packed}.d DEPENDS packer
+                   COMMAND packer ${CMAKE_SOURCE_DIR}/content ${CMAKE_BINARY_DIR}/content ${packed})
+add_custom_target(content ALL DEPENDS ${packed})
+
+# bench/*.cpp → one program, built only when asked for
+file(GLOB bench_sources CONFIGURE_DEPENDS bench/*.cpp)
+add_executable(bench EXCLUDE_FROM_ALL ${bench_sources})
+target_link_libraries(bench PRIVATE client_screens engine_world benchmark_main benchmark)

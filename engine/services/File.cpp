@@ -1,15 +1,30 @@
 #include "engine/services/File.h"
 
 #include <fcntl.h>
+#include <sys/mman.h>
 #include <sys/stat.h>
 #include <unistd.h>
 
 #include <cerrno>
+#include <cstdint>
 #include <cstring>
 #include <filesystem>
 #include <system_error>
 
 namespace engine {
+namespace {
+
+// Asks for fresh memory in one go: page by page it takes longer than reading the file into it.
+void Populate(char* memory, std::size_t size) {
+  constexpr std::uintptr_t kPage = 4096;
+  const auto begin = reinterpret_cast<std::uintptr_t>(memory);
+  const std::uintptr_t first = (begin + kPage - 1) / kPage * kPage,
+                       last = (begin + size) / kPage * kPage;
+  // An older kernel refuses, and the pages come one by one.
+  if (first < last) madvise(reinterpret_cast<void*>(first), last - first, MADV_POPULATE_WRITE);
+}
+
+}  // namespace
 
 std::optional<std::string> ReadFile(const std::string& path) {
   const int file = open(path.c_str(), O_RDONLY | O_CLOEXEC);
@@ -20,7 +35,10 @@ std::optional<std::string> ReadFile(const std::string& path) {
     close(file);
     return std::nullopt;
   }
-  bytes.resize(static_cast<std::size_t>(facts.st_size));
+  const auto whole = static_cast<std::size_t>(facts.st_size);
+  bytes.reserve(whole);
+  Populate(bytes.data(), whole);
+  bytes.resize(whole);
   std::size_t size = 0;
   while (size < bytes.size()) {
     const ssize_t n = read(file, bytes.data() + size, bytes.size() - size);
