@@ -31,8 +31,8 @@ room_tests(engine_nav_tests FOLDERS tests/engine/nav USES engine_nav)
 room_tests(engine_window_tests FOLDERS tests/engine/window USES engine_window)
 
 # client/: the game
-set(common VHApp VHCommon VHDefine VHFirebaseManager VHLocalization VHSoundManager VHUtils VHGame/VHGameDef)
-set(data VHAsset VHDataTable)
+set(common VHApp VHCommon VHDefine VHFirebaseManager VHLocalization VHUtils VHGame/VHGameDef)
+set(data VHAsset VHDataTable VHSoundManager)
 set(network VHNetwork VHGlobalData)
 set(rules VHUtils/VHContentUtils)
 set(world VHGame)
@@ -46,12 +46,15 @@ function(client_room NAME)
   room_tests(client_${NAME}_tests FOLDERS ${test_folders} WITHOUT ${C_WITHOUT} USES client_${NAME})
 endfunction()
 
-client_room(common WITHOUT VHUtils/VHContentUtils USES engine_scene engine_assets)
+client_room(common WITHOUT VHUtils/VHContentUtils USES engine_world engine_assets)
 client_room(data USES client_common engine_content)
 client_room(network USES client_data engine_net)
 client_room(rules USES client_network)
 client_room(world WITHOUT VHGame/VHGameDef USES client_rules)
 client_room(screens USES client_world)
+
+# Whole walks through the client.
+room_tests(journeys FOLDERS tests/journeys USES client_screens)
 
 # content/ → build/<kind>/content/, packed again only when a source or the packer changes
 file(GLOB packer_sources CONFIGURE_DEPENDS tools/packer/*.cpp)

@@ -6,6 +6,7 @@
 #include "engine/base/Format.h"
 #include "engine/base/Log.h"
 #include "engine/base/Text.h"
+#include "engine/services/File.h"
 
 namespace {
 
@@ -47,4 +48,9 @@ void VHAppDef::LoadSettings(std::string_view text) {
                          equals == std::string_view::npos ? "so (a line without '=')" : name));
     return true;
   });
+}
+
+void VHAppDef::LoadSettingsFiles(const std::string& folder) {
+  for (const char* file : {"/settings.ini", "/local/settings.ini"})
+    if (const auto text = engine::ReadFile(folder + file)) LoadSettings(*text);
 }

@@ -25,4 +25,6 @@ struct VHAppDef {
   // Lines of "NAME = value" with the names above, and comments that start with '#'. A later call
   // changes only what its text names.
   static void LoadSettings(std::string_view text);
+  // settings.ini of that folder, and over it local/settings.ini with what stays on this machine.
+  static void LoadSettingsFiles(const std::string& folder);
 };

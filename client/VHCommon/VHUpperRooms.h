@@ -9,6 +9,13 @@
 // What common code asks of the rooms above it. Each owner puts its answer in when it starts; until
 // then the answers are empty.
 struct VHUpperRooms {
+  // The parts that the start and every reset of the client have up there (see VHApp).
+  static inline std::function<void()> CreateNetwork = [] {};
+  static inline std::function<void()> CreateSounds = [] {};
+  static inline std::function<void()> CloseNetwork = [] {};  // if there is one
+  static inline std::function<void()> ClearAssets = [] {};
+  static inline std::function<void()> InitGlobalData = [] {};
+
   // A text file among the built-in resources, by path, or in an open bundle, by name.
   static inline std::function<std::optional<std::string>(std::string_view path)> ResourceText =
       [](auto) { return std::nullopt; };

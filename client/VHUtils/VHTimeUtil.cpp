@@ -2,6 +2,7 @@
 
 #include <cmath>
 
+#include "client/VHApp/VHApp.h"
 #include "client/VHApp/VHAppDef.h"
 #include "client/VHCommon/VHUpperRooms.h"
 #include "client/VHDefine/E_COUNTRY_CODE.h"
@@ -36,7 +37,7 @@ TimeSpan VHTimeUtil::GetTimeDiffWithServer() {
 }
 
 DateTime VHTimeUtil::ServerToLocalDateTime(DateTime svrTime) {
-  return svrTime - TIME_DIFF_WITH_SVR;
+  return svrTime - VHApp::TIME_DIFF_WITH_SVR;
 }
 
 TimeSpan VHTimeUtil::ServerToLocalTime(int h, int m, int s) {
@@ -45,7 +46,7 @@ TimeSpan VHTimeUtil::ServerToLocalTime(int h, int m, int s) {
 }
 
 TimeSpan VHTimeUtil::ServerToLocalTime(TimeSpan time) {
-  return time - TIME_DIFF_WITH_SVR;
+  return time - VHApp::TIME_DIFF_WITH_SVR;
 }
 
 TimeSpan VHTimeUtil::GetRemainTime(int seconds) {

@@ -6,9 +6,6 @@
 
 // The server runs on its own wall clock; schedules are in its time, the device shows local time.
 struct VHTimeUtil {
-  // Server time minus local time, fixed when the player goes on to choose a character.
-  static inline engine::TimeSpan TIME_DIFF_WITH_SVR{0};
-
   static engine::DateTime GetServerTime();
   static engine::TimeSpan GetTimeDiffWithServer();  // after a look at the design data's offset
   static engine::DateTime ServerToLocalDateTime(engine::DateTime svrTime);

@@ -16,7 +16,7 @@ class Device {
   virtual ~Device() = default;
 
   int system_language = 10;  // 10 English, 23 Korean, 36 Thai, 0 any other
-  std::string application_version = "1.0";
+  std::string application_version = "1";
   std::string system_description;
   bool input_focus = true;
   int target_frame_rate = 60;

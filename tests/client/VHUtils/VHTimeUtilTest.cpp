@@ -2,6 +2,7 @@
 
 #include <doctest/doctest.h>
 
+#include "client/VHApp/VHApp.h"
 #include "client/VHApp/VHAppDef.h"
 #include "client/VHCommon/VHUpperRooms.h"
 #include "client/VHDefine/E_COUNTRY_CODE.h"
@@ -22,7 +23,7 @@ struct At1630Utc {
   ~At1630Utc() {
     engine::TheClock().Reset();
     VHAppDef::UTC_OFFSET = 8;
-    VHTimeUtil::TIME_DIFF_WITH_SVR = 0s;
+    VHApp::TIME_DIFF_WITH_SVR = 0s;
     VHCountry::COUNTRY_CODE = E_COUNTRY_CODE::NONE;
     VHUpperRooms::ServerTimeOffsets = [] { return std::nullopt; };
     VHUpperRooms::SelectedServerNumber = [] { return 0; };
@@ -33,8 +34,8 @@ struct At1630Utc {
 
 TEST_CASE_FIXTURE(At1630Utc, "server time becomes local time") {
   CHECK(VHTimeUtil::GetServerTime() == DateTime(2026, 1, 2, 0, 30));
-  VHTimeUtil::TIME_DIFF_WITH_SVR = VHTimeUtil::GetTimeDiffWithServer();
-  CHECK(VHTimeUtil::TIME_DIFF_WITH_SVR == -1h);
+  VHApp::TIME_DIFF_WITH_SVR = VHTimeUtil::GetTimeDiffWithServer();
+  CHECK(VHApp::TIME_DIFF_WITH_SVR == -1h);
   CHECK(VHTimeUtil::ServerToLocalDateTime({2026, 1, 1, 23}) == DateTime(2026, 1, 2));
   CHECK(VHTimeUtil::ServerToLocalTime(23, 30, 0) == 24h + 30min);
 }
