@@ -10,7 +10,10 @@
 #include "client/VHApp/VHAppOption.h"
 #include "client/VHCommon/VHUpperRooms.h"
 #include "client/VHLocalization/VHLocalization.h"
+#include "client/VHLocalization/VHUILocalize.h"
 #include "engine/base/Log.h"
+#include "engine/scene/Engine.h"
+#include "engine/ui/Graphics.h"
 
 namespace {
 
@@ -109,4 +112,20 @@ TEST_CASE("the built-in tables have the same texts in every language") {
   CHECK(placeholders[0].size() > 80);
   CHECK(placeholders[0] == placeholders[1]);
   CHECK(placeholders[2] == placeholders[1]);
+}
+
+TEST_CASE("a label shows the text of its key") {
+  engine::Engine engine;
+  VHStringTable::Set(7, "seven");
+  VHStringTable::Set(8, "eight");
+  auto& original = engine::GameObject::Create("Label");
+  original.SetActive(false);
+  auto& label = original.AddComponent<engine::Text>();
+  auto& localize = original.AddComponent<VHUILocalize>();
+  localize.Key = 7;
+  CHECK(label.Get() == "");
+  original.SetActive(true);
+  CHECK(label.Get() == "seven");
+  localize.ChangeKey(8);
+  CHECK(label.Get() == "eight");
 }
