@@ -48,10 +48,16 @@ endfunction()
 
 client_room(common WITHOUT VHUtils/VHContentUtils USES engine_world engine_assets)
 client_room(data USES client_common engine_content)
-client_room(network USES client_data engine_net)
+client_room(network USES client_data engine_net engine_services)
 client_room(rules USES client_network)
 client_room(world WITHOUT VHGame/VHGameDef USES client_rules)
 client_room(screens USES client_world)
+
+# server/: the practice server
+room(practice FOLDERS server/practice USES client_network)
+room_tests(practice_tests FOLDERS tests/server USES practice)
+add_executable(practice_server server/main.cpp)
+target_link_libraries(practice_server PRIVATE practice)
 
 # Whole walks through the client.
 room_tests(journeys FOLDERS tests/journeys USES client_screens)

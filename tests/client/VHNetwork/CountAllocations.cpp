@@ -1,0 +1,17 @@
+// In a file of its own, or the compiler takes the pairs of new and free for faults.
+#include <cstdlib>
+#include <new>
+
+int g_allocations = 0;  // of the whole program
+
+void* operator new(std::size_t size) {
+  ++g_allocations;
+  if (void* memory = std::malloc(size)) return memory;
+  throw std::bad_alloc();
+}
+void operator delete(void* memory) noexcept {
+  std::free(memory);
+}
+void operator delete(void* memory, std::size_t) noexcept {
+  std::free(memory);
+}

@@ -1,0 +1,205 @@
+#include "server/practice/PracticeServer.h"
+
+#include <doctest/doctest.h>
+
+#include "client/VHApp/VHAppDef.h"
+#include "client/VHGlobalData/VH_GLOBAL_DATA.h"
+#include "client/VHNetwork/VH_NETWORK_OBJECT.h"
+#include "engine/base/Clock.h"
+#include "engine/base/Log.h"
+#include "engine/net/MemoryNetwork.h"
+#include "engine/net/TcpNetwork.h"
+#include "tests/client/VHNetwork/GameRecorder.h"
+
+using State = VH_GLOBAL_DATA;
+
+namespace {
+
+// The client's channel against the practice server, frame by frame.
+struct Journey {
+  engine::Network& network;
+  PracticeServer server;
+  VH_NETWORK_OBJECT net;
+  GameRecorder game;
+  engine::TaskScheduler tasks;
+
+  explicit Journey(engine::Network& n, std::string address = "127.0.32.1")
+      : network(n), server(n, {.address = address, .password = "pass"}) {
+    VH_NETWORK_OBJECT::Network = &network;
+    VHAppDef::IP_ADDRESS = address;
+    State::Initialize();
+  }
+  ~Journey() { State::Initialize(); }
+
+  void Frame() {
+    engine::TheClock().Advance(1 / 60.0);
+    engine::TheClock().AdvanceReal(1 / 60.0);
+    server.Step();
+    tasks.Tick();
+    net.Tick();
+  }
+  template <typename Done>
+  bool Until(Done done) {
+    for (int i = 0; i < 20'000; ++i) {
+      if (done()) return true;
+      Frame();
+    }
+    return false;
+  }
+  int Run(engine::Task<int> task) {
+    int result = -100;
+    const auto wait = [](engine::Task<int> inner, int& into) -> engine::Task<> {
+      into = co_await std::move(inner);
+    };
+    const auto handle = tasks.Start(wait(std::move(task), result));
+    CHECK(Until([&] { return !handle.IsRunning(); }));
+    return result;
+  }
+  // Sends and waits for the answer.
+  void Ask(bool sent) {
+    CHECK(sent);
+    CHECK(Until([&] {
+      return !net.CHECK_NETWORK_LOCK_FOR_ITEM() && !net.CHECK_NETWORK_LOCK_FOR_ACTION();
+    }));
+  }
+  bool Login(std::string_view password = "pass") {
+    REQUIRE(Run(net.GetGateInfo()) == 0);
+    const GATE_INFO& world = net.mGATE_INFO[0];
+    REQUIRE(Run(net.Connect_2(world.mWorldIP, world.mWorldPort)) == 0);
+    Ask(net.T_LOAD(1, VHEnum::E_LOGIN_TYPE::GUEST, "me", "", password, 0, "", 0));
+    return net.IsSocketAlive();
+  }
+  void EnterWorld() {
+    REQUIRE(Login());
+    Ask(net.T_CREATE_AVATAR(4, "Hero", 1, 1, 1, 1, 1));
+    CHECK(State::CurAvatarIndex() == 3);
+    CHECK(State::CUR_AVATAR().mAvatarName == "Hero");
+    Ask(net.T_ZONE_1(4, 0));
+    REQUIRE(Run(net.Connect_2(VHAppDef::IP_ADDRESS, 50'003)) == 0);
+    Ask(net.T_ZONE_2(State::G_ID));
+    REQUIRE(net.IsSocketAlive());
+    CHECK(Until([&] { return game.calls.size() >= 7; }));  // the objects around
+  }
+};
+
+}  // namespace
+
+TEST_CASE("From the locator into the world, in pieces of any size and over real sockets") {
+  for (const std::size_t delivery : {100'000, 1021}) {
+    engine::MemoryNetwork memory;
+    memory.SetLargestDelivery(delivery);
+    Journey journey(memory);
+    journey.EnterWorld();
+    CHECK(State::MY_OBJECT_INDEX == PracticeGame::kMe);
+    CHECK(State::G_OBJECT_FOR_AVATAR.mAvatarName == "Hero");
+  }
+  engine::TcpNetwork tcp;
+  Journey(tcp).EnterWorld();
+}
+
+TEST_CASE("Nobody gets in with a wrong password or an id of their own") {
+  engine::MemoryNetwork memory;
+  Journey journey(memory);
+  CHECK_FALSE(journey.Login("guess"));
+  REQUIRE(journey.Run(journey.net.Connect_2(VHAppDef::IP_ADDRESS, 50'003)) == 0);
+  CHECK(journey.net.T_ZONE_2("me"));
+  CHECK(journey.Until([&] { return !journey.net.IsSocketAlive(); }));
+}
+
+TEST_CASE("What the client does in the world changes both sides alike") {
+  engine::MemoryNetwork memory;
+  Journey j(memory);
+  j.EnterWorld();
+  auto& mine = State::CUR_AVATAR();
+
+  ITEM_FACTOR sword;
+  sword.mIndex = 500;
+  sword.mDuplication = 1;
+  REQUIRE(j.server.game.AddItem(sword));
+  j.Frame();
+  CHECK(mine.mInventoryInfo[0].mIndex == 500);
+  j.Ask(j.net.T_ITEM_IMPROVE(-1, 0, -1, -1));
+  j.Ask(j.net.T_INVENTORY_TO_EQUIP(0, 5));
+  CHECK(mine.mEquipInfo[5].mImprove == 1);
+  CHECK(mine.mInventoryInfo[0].mIndex == 0);
+  j.Ask(j.net.T_EQUIP_TO_INVENTORY(5, 7));
+  j.Ask(j.net.T_INVENTORY_TO_STORE(7, 1, -1));
+  CHECK(mine.mStoreInfo[0].mIndex == 500);
+  j.Ask(j.net.T_STORE_TO_INVENTORY(0, 1, -1));
+  j.Ask(j.net.T_MARKET_REGISTER(0, 1, 30));
+  CHECK(mine.mInventoryInfo[0].mIndex == 0);
+  j.Ask(j.net.T_MARKET_SEARCH(0));
+  j.Ask(j.net.T_MARKET_CANCEL(j.server.game.market.front().tMarketInfoIndex));
+  CHECK(mine.mInventoryInfo[0].mIndex == 500);
+  j.Ask(j.net.T_MAILBOX_TO_INVENTORY(0, -1));
+  CHECK(mine.mInventorySilverMoney == 10'500);
+  j.Ask(j.net.T_USE_STAT_POINT(1, 0, 0, 2, 0));
+  CHECK(mine.mStrength == 12);
+  j.Ask(j.net.T_USE_SKILL_POINT(1, 33));
+  CHECK(mine.mSkillInfo[0] == std::array<int, 2>{33, 1});
+  j.Ask(j.net.T_SET_AUTO_HUNT_INFO(7, 20));  // answered without a handler of its own
+  CHECK(mine.mAutoHuntInfo[7] == 20);
+  j.Ask(j.net.T_COMMUNITY(10, 2, 2));
+  CHECK(mine.mFriendInfo[0] == "Partner");
+
+  std::string client, server;  // the bags agree to the last byte
+  wire::Append(client, mine.mInventoryInfo, mine.mStoreInfo, mine.mEquipInfo,
+               mine.mInventorySilverMoney);
+  const auto& theirs = j.server.game.Avatar();
+  wire::Append(server, theirs.mInventoryInfo, theirs.mStoreInfo, theirs.mEquipInfo,
+               theirs.mInventorySilverMoney);
+  CHECK(client == server);
+}
+
+TEST_CASE("A monster is hit until it dies, and comes back") {
+  engine::MemoryNetwork memory;
+  Journey j(memory);
+  j.EnterWorld();
+  const auto heard = [&](std::string_view text) {
+    return std::any_of(j.game.calls.begin(), j.game.calls.end(),
+                       [&](const std::string& call) { return call.starts_with(text); });
+  };
+  j.game.calls.clear();
+  for (int i = 0; i < 5; ++i) CHECK(j.net.T_HIT(1, 0, 0, 0, 3, 0, 1000, 16, 0));
+  CHECK(j.Until([&] { return heard("R_EXPERIENCE_INFO"); }));
+  CHECK(heard("R_OBJECT_LIFE_INFO 3 0 1000 300 0"));
+  CHECK(State::CUR_AVATAR().mExperience == 50);
+  CHECK(j.Until([&] { return heard("R_DELETE_MONSTER_OBJECT 0 1000"); }));
+  CHECK(j.Until([&] { return heard("R_INSERT_MONSTER_OBJECT 0"); }));
+  CHECK(j.Until([&] { return heard("R_G_ACTION_INFO_OK 3 1"); }));  // others walk meanwhile
+}
+
+TEST_CASE("Every request gets an answer that the client takes, and ends its waiting") {
+  engine::MemoryNetwork memory;
+  Journey j(memory);
+  j.EnterWorld();
+  for (const VHRequestInfo& request : VHWait::Requests) {
+    using enum VHRequestID;
+    if (request.id == T_LOAD || request.id == T_ZONE_2) continue;
+    CAPTURE(static_cast<int>(request.id));
+    const std::string fields(request.size - 4, '\0');
+    j.server.game.Handle(request.id, wire::Reader(fields));
+    j.Frame();
+    REQUIRE(j.net.IsSocketAlive());
+  }
+}
+
+TEST_CASE("Tests can make the server refuse, keep silent and hang up") {
+  engine::MemoryNetwork memory;
+  Journey j(memory);
+  j.EnterWorld();
+  j.server.Answer(VHRequestID::T_PARTY_SEARCH);
+  CHECK(j.net.T_PARTY_SEARCH());
+  for (int i = 0; i < 100; ++i) j.Frame();
+  CHECK(j.net.CHECK_NETWORK_LOCK_FOR_RESULT());
+  j.server.HangUp();
+  CHECK(j.Until([&] { return !j.net.IsSocketAlive(); }));
+  j.server.refused_connections = 1;
+  j.Run(j.net.Connect_2(VHAppDef::IP_ADDRESS, 50'003));
+  CHECK(j.Until([&] { return !j.net.IsSocketAlive(); }));
+  CHECK(j.Run(j.net.Connect_2(VHAppDef::IP_ADDRESS, 50'003)) == 0);
+  j.Ask(j.net.T_ZONE_2(State::G_ID));
+  j.server.AnswerWith(VHRequestID::T_ITEM_MELT, 3);
+  j.Ask(j.net.T_ITEM_MELT(0, 0, 0, 0));
+  CHECK(j.server.received.back() == VHRequestID::T_ITEM_MELT);
+}
