@@ -59,13 +59,17 @@ room_tests(practice_tests FOLDERS tests/server USES practice)
 add_executable(practice_server server/main.cpp)
 target_link_libraries(practice_server PRIVATE practice)
 
+# tools/content/: the rules that make the game world's tables
+room(content_world FOLDERS tools/content USES client_data)
+room_tests(content_world_tests FOLDERS tests/tools/content USES content_world)
+
 # Whole walks through the client.
 room_tests(journeys FOLDERS tests/journeys USES client_screens)
 
 # content/ → build/<kind>/content/, packed again only when a source or the packer changes
 file(GLOB packer_sources CONFIGURE_DEPENDS tools/packer/*.cpp)
 add_executable(packer ${packer_sources})
-target_link_libraries(packer PRIVATE engine_assets)
+target_link_libraries(packer PRIVATE content_world)
 set(packed ${CMAKE_BINARY_DIR}/content.stamp)
 add_custom_command(OUTPUT ${packed} DEPFILE ${packed}.d DEPENDS packer
                    COMMAND packer ${CMAKE_SOURCE_DIR}/content ${CMAKE_BINARY_DIR}/content ${packed})

@@ -63,8 +63,9 @@ void RemoveStale(const std::string& target, const std::map<std::string, std::str
 }  // namespace
 
 std::vector<std::string> PackContent(const std::string& source, const std::string& target,
-                                     std::span<const ContentCheck> checks) try {
-  const Content content = ReadSources(source);
+                                     std::span<const ContentCheck> checks, Content made) try {
+  Content content = ReadSources(source);
+  for (auto& [bundle, assets] : made) content[bundle].merge(assets);
   std::vector<std::string> problems;
   CheckDescriptions(content, problems);
   for (const auto check : checks) check(content, problems);

@@ -21,8 +21,9 @@ using ContentCheck = void (*)(const Content& content, std::vector<std::string>& 
 // into the files of the content network: a file for each bundle, the manifest "Android", the list
 // of sizes "BundleSize" and "app_cfg.txt"; and beside them "builtin". The same sources give the
 // same bytes; files that wouldn't change aren't written. Returns the problems, and then writes
-// nothing.
+// nothing. `made` are assets made by rules; a source of the same name takes the place of one.
 std::vector<std::string> PackContent(const std::string& source, const std::string& target,
-                                     std::span<const ContentCheck> checks = {});
+                                     std::span<const ContentCheck> checks = {},
+                                     Content made = {});
 
 }  // namespace engine

@@ -1,19 +1,24 @@
-// packer SOURCE TARGET STAMP: packs content/ for the content network and the client. On success it
-// writes STAMP, and STAMP.d with all that it read, by which the build knows when to pack again.
+// packer SOURCE TARGET STAMP: packs content/ and the made game world for the content network and
+// the client. On success it writes STAMP, and STAMP.d with all that it read, by which the build
+// knows when to pack again.
 
 #include <cstdio>
 #include <filesystem>
 
 #include "engine/assets/ContentPacker.h"
 #include "engine/services/File.h"
+#include "tools/content/TablesCheck.h"
+#include "tools/content/World.h"
 
-// Each check of the content is a function in a file of its own beside this one.
-static constexpr std::span<const engine::ContentCheck> kChecks;
+// Each check of the content is a function in a file of its own.
+static constexpr engine::ContentCheck kChecks[] = {CheckTables};
 
 int main(int count, char** arguments) {
   if (count != 4) return std::fputs("packer SOURCE TARGET STAMP\n", stderr), 2;
   const std::string source = arguments[1], target = arguments[2], stamp = arguments[3];
-  const auto problems = engine::PackContent(source, target, kChecks);
+  World world;
+  MakeWorld(world);
+  const auto problems = engine::PackContent(source, target, kChecks, world.Bundles());
   for (const auto& problem : problems) std::fprintf(stderr, "%s\n", problem.c_str());
   if (!problems.empty()) return 1;
 

@@ -1,0 +1,274 @@
+#include "tools/content/Characters.h"
+
+#include "client/VHDataTable/VHAssetDataTable/VHPCAnimDataTable.h"
+#include "client/VHDataTable/VHLevelDataTable.h"
+#include "client/VHDataTable/VHLevelInfoDataTable.h"
+#include "client/VHDataTable/VHPCNormalAttackHitFrameTable.h"
+#include "client/VHDataTable/VHPCSkillAttackHitFrameTable.h"
+#include "client/VHDataTable/VHQigongDataTable.h"
+#include "client/VHDataTable/VHSkillDataTable.h"
+#include "client/VHDataTable/VHStatDataTable.h"
+#include "engine/base/Format.h"
+#include "tools/content/Items.h"
+
+// The rules of the game know every skill by its index. Three columns for each tribe: its weapons.
+static const int kAttacks[12][9] = {
+    {8, 12, 16, 31, 27, 35, 46, 50, 54},           {9, 13, 17, 32, 28, 36, 47, 51, 55},
+    {10, 14, 18, 33, 29, 37, 48, 52, 56},          {58, 60, 62, 66, 64, 68, 70, 72, 74},
+    {59, 61, 63, 67, 65, 69, 71, 73, 75},          {85, 87, 89, 93, 91, 95, 97, 99, 101},
+    {86, 88, 90, 94, 92, 96, 98, 100, 102},        {112, 113, 114, 116, 115, 117, 118, 119, 120},
+    {121, 123, 125, 127, 129, 131, 133, 135, 137}, {122, 124, 126, 128, 130, 132, 134, 136, 138},
+    {139, 141, 143, 145, 147, 149, 151, 153, 155}, {140, 142, 144, 146, 148, 150, 152, 154, 156},
+};
+static const int kWeaponBuffs[9] = {11, 15, 19, 34, 30, 38, 49, 53, 57};
+
+// In the order of the tribes' own indexes: 1 to 7, 20 to 26, 39 to 45.
+static const Words kTribeSkills[7] = {
+    {"운기조식", "Recovery", "ฟื้นลมปราณ"}, {"경공", "Light steps", "วิชาตัวเบา"},
+    {"비약", "Long leap", "กระโดดไกล"},   {"점혈", "Lock", "สกัดจุด"},
+    {"해혈", "Release", "คลายจุด"},        {"진기폭발", "Burst", "ระเบิดปราณ"},
+    {"호신강기", "Guard", "เกราะปราณ"}};
+static const Words kFistSkills[2] = {{"권풍", "Fist wind", "ลมหมัด"},
+                                     {"각풍", "Kick wind", "ลมเตะ"}};
+static const Words kPartySkills[6] = {
+    {"사상진", "Four-gate array", "ค่ายสี่ประตู"},  {"생명진", "Array of life", "ค่ายชีวิต"},
+    {"내공진", "Array of mana", "ค่ายมานา"},     {"공격진", "Array of attack", "ค่ายโจมตี"},
+    {"수비진", "Array of defence", "ค่ายป้องกัน"}, {"질풍진", "Array of speed", "ค่ายความเร็ว"}};
+static const struct {
+  int index;
+  Words name;
+} kCommonBuffs[] = {{82, {"집중", "Focus", "สมาธิ"}},
+                    {83, {"투지", "Spirit", "ใจสู้"}},
+                    {103, {"철벽", "Iron wall", "กำแพงเหล็ก"}},
+                    {104, {"신속", "Haste", "ว่องไว"}},
+                    {105, {"명경지수", "Clear mind", "จิตใส"}}};
+static const Words kAttackNames[12] = {{"참격", "Slash", "ฟัน"},
+                                       {"연환", "Chain", "ต่อเนื่อง"},
+                                       {"회선", "Whirl", "หมุนวน"},
+                                       {"파산", "Hillbreaker", "ทลายเขา"},
+                                       {"단해", "Seasplitter", "ผ่าทะเล"},
+                                       {"비룡", "Flying dragon", "มังกรเหิน"},
+                                       {"맹호", "Fierce tiger", "เสือร้าย"},
+                                       {"낙뢰", "Thunderbolt", "ฟ้าผ่า"},
+                                       {"폭풍", "Tempest", "พายุ"},
+                                       {"멸절", "Extinction", "ดับสูญ"},
+                                       {"천붕", "Skyfall", "ฟ้าถล่ม"},
+                                       {"무극", "Infinity", "ไร้ที่สุด"}};
+
+const std::vector<Skill>& Skills() {
+  static const std::vector<Skill> skills = [] {
+    std::vector<Skill> all;
+    for (int tribe = 1; tribe <= 3; ++tribe) {
+      for (int i = 0; i < 7; ++i) {
+        all.push_back({(tribe - 1) * 19 + 1 + i, tribe, 0, 0, 1 + i * 3, kTribeSkills[i]});
+      }
+      for (int i = 0; i < 2; ++i) {
+        all.push_back({104 + tribe * 2 + i, tribe, 0, 0, 20 + i * 10, kFistSkills[i]});
+      }
+      for (int weapon = 1; weapon <= 3; ++weapon) {
+        const int column = (tribe - 1) * 3 + weapon - 1;
+        for (int grade = 1; grade <= 12; ++grade) {
+          all.push_back({kAttacks[grade - 1][column], tribe, weapon, grade, 1 + (grade - 1) * 12,
+                         kAttackNames[grade - 1]});
+        }
+        all.push_back(
+            {kWeaponBuffs[column], tribe, weapon, 0, 15, {"무기술", "Weapon art", "ศาสตร์อาวุธ"}});
+      }
+    }
+    for (int i = 0; i < 6; ++i) all.push_back({76 + i, 0, 0, 0, 30, kPartySkills[i]});
+    for (const auto& [index, name] : kCommonBuffs) all.push_back({index, 0, 0, 0, 40, name});
+    return all;
+  }();
+  return skills;
+}
+
+// What a skill does, from its first level to its last.
+static void SetEffects(const Skill& skill, VH_SKILL_DATA& row) {
+  const auto set = [](int(&values)[2], int first, int last) {
+    values[0] = first;
+    values[1] = last;
+  };
+  const int role = skill.index <= 57 && skill.tribe > 0 ? (skill.index - 1) % 19 : -1;
+  set(row.mManaUse, 5 + skill.level, 20 + skill.level * 3);
+  set(row.mCenterRadius, 30, 30);
+  if (skill.grade > 0) {
+    set(row.mAttackPower, 1000 + skill.grade * 100, 1500 + skill.grade * 200);
+    if (skill.grade % 3 == 0) set(row.mElementAttackPower, 200, 600);
+    set(row.mAttackSuccess, 1000, 1200);
+  } else if (role == 0) {
+    set(row.mManaRecoverSize, 5, 30);
+    set(row.mRecoverLifeSize, 10, 60);
+  } else if (role == 1 || role == 2) {
+    set(row.mFastRunSpeed, 80, 140);
+  } else if (role == 3) {
+    set(row.mStunAttack, 200, 700);
+    set(row.mRunTime, 2, 5);
+  } else if (role == 4) {
+    set(row.mStunDefense, 200, 700);
+  } else if (role == 5) {
+    set(row.mChargingTime, 10, 20);
+    set(row.mChargingDamageUp, 110, 150);
+  } else {
+    set(row.mRunTime, 60, 300);
+    switch (skill.index % 6) {
+      case 0:
+        set(row.mAttackPowerUp, 1050, 1250);
+        break;
+      case 1:
+        set(row.mDefensePowerUp, 1050, 1250);
+        break;
+      case 2:
+        set(row.mCriticalRatio, 1020, 1100);
+        break;
+      case 3:
+        set(row.mAttackBlockUp, 1050, 1250);
+        break;
+      case 4:
+        set(row.mRunSpeedUp, 1050, 1200);
+        break;
+      default:
+        set(row.mShieldLife, 1050, 1300);
+        break;
+    }
+  }
+}
+
+static void MakeSkills(World& world) {
+  std::vector<VH_SKILL_DATA> rows;
+  for (const Skill& skill : Skills()) {
+    VH_SKILL_DATA row;
+    row.mIndex = skill.index;
+    row.mNameID = world.Text(skill.name);
+    row.mType = skill.grade > 0 ? 2 : 1;
+    row.mSubType = skill.grade == 0 ? 1 : skill.grade % 3 == 0 ? 4 : 2;  // every third hits many
+    row.mDataNumber2D = SkillIcon(skill.index);
+    row.mUseTribe = skill.tribe;
+    row.mUseWeapon = skill.weapon;
+    row.mDescribe = world.Text({"무공의 하나.", "One of the martial arts.", "หนึ่งในวิชายุทธ์"});
+    row.mTotalHitNumber = skill.grade > 0 ? 1 + skill.grade % 3 : 0;
+    row.mLearnSkillPoint = 1;
+    row.mMaxUpgradePoint = 20;
+    SetEffects(skill, row);
+    rows.push_back(row);
+  }
+  world.Put(VHSkillDataTable::File, rows);
+}
+
+static void MakeLevels(World& world) {
+  std::vector<VH_LEVEL_DATA> levels;
+  for (int level = 1; level <= kMaxLevel; ++level) {
+    VH_LEVEL_DATA row;
+    row.mRangeInfo[0] = 50 * level * level + 50 * level;
+    for (int tribe = 0; tribe < 3;
+         ++tribe) {  // the first balanced, the second quick, the third strong
+      row.mAttackPower[tribe] = 10 + level * (6 + (tribe == 2));
+      row.mDefensePower[tribe] = 8 + level * (5 + (tribe == 0));
+      row.mAttackSuccess[tribe] = 10 + level * 3;
+      row.mAttackBlock[tribe] = 5 + level * (2 + (tribe == 1));
+      row.mElementAttackPower[tribe] = level * 2;
+      row.mElementDefensePower[tribe] = level * 2;
+      row.mLife[tribe] = 100 + level * (30 + 5 * tribe);
+      row.mMana[tribe] = 80 + level * (20 + 5 * (2 - tribe));
+    }
+    levels.push_back(row);
+  }
+  world.Put(VHLevelDataTable::File, levels);
+
+  std::vector<VH_LEVEL_INFO_DATA> caps;
+  for (int server = 1; server <= 3; ++server) {
+    caps.push_back({.mIndex = server, .mWorld = server, .mMaxLevel = kMaxLevel});
+  }
+  world.Put(VHLevelInfoDataTable::File, caps);
+
+  // Stat points raise vitality, ki, strength and wisdom; potions life, mana, strength, wisdom and
+  // the two element abilities.
+  world.Put(VHStatDataTable::File,
+            {{.mIndex = 1, .mGetLife = {12, 10}, .mGetDefensePower = {0.5f, 0}},
+             {.mIndex = 2, .mGetMana = {10, 10}, .mGetElementAttackBlock = {0.5f, 0}},
+             {.mIndex = 3, .mGetAttackPower = {2, 3}, .mGetAttackSuccess = {0.5f, 0}},
+             {.mIndex = 4, .mGetAttackBlock = {1, 2}, .mGetElementAttackPower = {1, 0}},
+             {.mIndex = 5, .mGetElementAttackPower = {0, 3}},
+             {.mIndex = 6, .mGetElementAttackBlock = {0, 3}}});
+}
+
+static void MakeQigong(World& world) {
+  constexpr int kMenus[] = {8, 12, 12};  // pages
+  std::vector<VH_QIGONG_DATA> rows;
+  for (int menu = 0; menu < 3; ++menu) {
+    for (int page = 1; page <= kMenus[menu]; ++page) {
+      VH_QIGONG_DATA row;
+      row.mIndex = static_cast<int>(rows.size()) + 1;
+      row.mCategory = menu == 0 ? 4 : menu;  // the first menu is the short one
+      row.mPage = page;
+      row.mOpenLevel = menu == 0 ? page * 10 : 113 + page;
+      row.mMaxStep[0] = 20;
+      row.mMaxStep[1] = menu + 1;
+      row.mPrice[0] = 100 * (menu + 1);
+      row.mRate[0] = 600'000;
+      row.mRate[1] = 300'000;
+      row.mRate[2] = 100'000;
+      const int material[] = {menu == 0 ? 90033 : 90034, menu == 0 ? 1 : 2, 90035,
+                              menu == 0 ? 1 : 2, 10'000 * row.mIndex};
+      std::copy(std::begin(material), std::end(material), row.mMaterial);
+      for (int point = 0; point < 30; ++point) {
+        int grid = 0;
+        for (auto* ability : {row.mGetAbility_1, row.mGetAbility_2, row.mGetAbility_3}) {
+          ability[point][1] = (row.mIndex + grid++ + point / 10) % 10 + 1;
+          ability[point][2] = 1 + point / 5 + menu;
+        }
+      }
+      for (int i = 0; i < 9; ++i) {
+        row.mBonusSkill[i][1] = kAttacks[row.mIndex % 12][i];
+        row.mBonusSkill[i][2] = 1;
+      }
+      rows.push_back(row);
+    }
+  }
+  world.Put(VHQigongDataTable::File, rows);
+}
+
+// Clips run for 60 frames: the hits share the second half.
+static std::vector<int> Hits(int count) {
+  std::vector<int> frames;
+  for (int i = 0; i < count; ++i) frames.push_back(20 + i * 30 / count);
+  return frames;
+}
+
+static void MakeMotions(World& world) {
+  std::vector<VH_NORMAL_ATTACK_HIT_DATA> normal;
+  for (int tribe = 1; tribe <= 3; ++tribe) {
+    for (int weapon = 1; weapon <= 3; ++weapon) {
+      for (int hits = 1; hits <= 3; ++hits) normal.push_back({tribe, weapon, hits, Hits(hits)});
+    }
+  }
+  world.Put(VHPCNormalAttackHitFrameTable::File, normal);
+
+  std::vector<VH_SKILL_ATTACK_HIT_DATA> skills;
+  for (const Skill& skill : Skills()) {
+    const int hits = 1 + skill.grade % 3;
+    if (skill.grade > 0) skills.push_back({skill.index, hits, Hits(hits)});
+  }
+  world.Put(VHPCSkillAttackHitFrameTable::File, skills);
+
+  // Attacks have a sound; the other motions need no row.
+  std::vector<VH_PC_MOTION_ROW> motions;
+  for (int tribe = 1; tribe <= 3; ++tribe) {
+    for (int gender = 1; gender <= 2; ++gender) {
+      for (int motion = 16; motion <= 26; ++motion) {
+        VH_PC_MOTION_ROW row = {tribe, gender, motion, {}};
+        row.mAnim.mAnimName = engine::Format("a_{0:D3}", motion);
+        row.mAnim.mBundleName = engine::Format("character@c_0{0:D2}_{1:D3}_motion", tribe, gender);
+        row.mAnim.mSoundID = 1 + gender;
+        motions.push_back(row);
+      }
+    }
+  }
+  world.Put(VHPCAnimDataTable::File, motions);
+}
+
+void MakeCharacters(World& world) {
+  MakeSkills(world);
+  MakeLevels(world);
+  MakeQigong(world);
+  MakeMotions(world);
+}

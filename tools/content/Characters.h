@@ -1,0 +1,19 @@
+#pragma once
+
+#include <vector>
+
+#include "tools/content/World.h"
+
+struct Skill {
+  int index;
+  int tribe;   // 0: every tribe
+  int weapon;  // 0: every weapon
+  int grade;   // of an attack, 1 to 12; 0 for the others
+  int level;   // of the player who can learn it
+  Words name;
+};
+const std::vector<Skill>& Skills();
+
+constexpr int SkillIcon(int skill) {
+  return 6000 + skill;
+}
