@@ -35,7 +35,7 @@ struct Channel {
       state.PauseTiming();
       server->Send(bytes);
       state.ResumeTiming();
-      net.Tick();
+      net.OnUpdate();
     }
     if (!net.IsSocketAlive()) state.SkipWithError("the connection ended");
     state.SetBytesProcessed(state.iterations() * static_cast<std::int64_t>(bytes.size()));

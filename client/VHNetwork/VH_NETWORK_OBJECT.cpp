@@ -9,6 +9,8 @@
 
 using engine::Socket;
 
+COMPONENT(VH_NETWORK_OBJECT);
+
 namespace {
 
 constexpr int kLongestMessage = 500'000;
@@ -58,7 +60,7 @@ void VH_NETWORK_OBJECT::Close() {
   _Socket.reset();
 }
 
-void VH_NETWORK_OBJECT::Tick() {
+void VH_NETWORK_OBJECT::OnUpdate() {
   if (!_Socket) return;
   _Socket->Poll();
   const int count = _Socket->Receive(std::span(_Received).subspan(_ReceivedSize));

@@ -6,6 +6,7 @@
 #include <string_view>
 #include <vector>
 
+#include "client/VHCommon/VHSingletonObj.h"
 #include "client/VHDefine/E_LOGIN_TYPE.h"
 #include "client/VHGlobalData/AvatarRecords.h"
 #include "client/VHGlobalData/ObjectRecords.h"
@@ -20,21 +21,23 @@
 //
 // Anything that fails here, a listener of a reply's event included, is logged and closes the
 // connection. Nobody is told: scenes look at IsSocketAlive on every frame.
-class VH_NETWORK_OBJECT {
+class VH_NETWORK_OBJECT : public VHSingletonObj<VH_NETWORK_OBJECT> {
  public:
+  static constexpr int kUpdateOrder = -100;  // what came is known before anything else updates
+
   static inline engine::Network* Network = nullptr;  // chosen by the program that runs the client
   static inline void (*ActivateNetProcessPanel)(bool show) = [](bool) {
   };  // of the current scene UI
 
   VH_NETWORK_OBJECT();
-  ~VH_NETWORK_OBJECT();
+  ~VH_NETWORK_OBJECT() override;
 
   // ---- Connection
   // 0 connected, 1 the address can't be used, 2 it failed. Closes an earlier connection first.
   engine::Task<int> Connect_2(std::string tServerIP, int tServerPort);
   void Close();
   bool IsSocketAlive() const { return _Socket != nullptr; }
-  void Tick();  // once a frame: reads what came and handles every complete message
+  void OnUpdate() override;  // reads what came and handles every complete message
 
   // ---- The worlds, as the locator listed them last
   // 0 a list came; 1 bad address, 2 network failure, 3 maintenance, 4 version refused, 5 refused,

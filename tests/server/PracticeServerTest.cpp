@@ -36,7 +36,7 @@ struct Journey {
     engine::TheClock().AdvanceReal(1 / 60.0);
     server.Step();
     tasks.Tick();
-    net.Tick();
+    net.OnUpdate();
   }
   template <typename Done>
   bool Until(Done done) {

@@ -15,7 +15,7 @@ TEST_CASE("A plain result is read, dispatched and broadcast without allocating")
   rig.Deliver(message);
   rig.server->Send(message);
   const int before = g_allocations;
-  rig.net.Tick();
+  rig.net.OnUpdate();
   CHECK(g_allocations == before);
   CHECK(listener.heard == 2);
 }

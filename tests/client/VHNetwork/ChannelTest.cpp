@@ -286,3 +286,22 @@ TEST_CASE("No stream of noise breaks the client") {
   CHECK_FALSE(capture.Contains("Unknown message"));  // every message has its handler
   VH_GLOBAL_DATA::Initialize();
 }
+
+TEST_CASE("The channel is one component of the process, read on every frame") {
+  engine::MemoryNetwork network;
+  const auto listener = network.Listen("10.0.0.1", 1);
+  VH_NETWORK_OBJECT::Network = &network;
+  engine::Engine engine;
+  auto& net = VH_NETWORK_OBJECT::Instance();
+  const auto connect = []() -> engine::Task<> {
+    co_await VH_NETWORK_OBJECT::Instance().Connect_2("10.0.0.1", 1);
+  };
+  engine.StartTask(connect());
+  REQUIRE(net.IsSocketAlive());
+  CHECK(net.T_REVIVE(0));
+  listener->Accept()->Send(NetRig::Message(16));
+  engine.Frame();
+  CHECK_FALSE(net.CHECK_NETWORK_LOCK_FOR_ACTION());
+  engine.Frame();
+  CHECK_FALSE(net.IsSocketAlive());  // the other end is gone
+}

@@ -64,7 +64,7 @@ struct NetRig {
     engine::TheClock().Advance(1 / 60.0);
     engine::TheClock().AdvanceReal(1 / 60.0);
     tasks.Tick();
-    net.Tick();
+    net.OnUpdate();
   }
   // The result of a task that runs over frames; `each_frame` plays the other side.
   template <typename EachFrame>
