@@ -1,5 +1,7 @@
 #include "client/VHDataTable/VHQigongDataTable.h"
 
+#include <algorithm>
+
 #include "client/VHDataTable/TableFile.h"
 
 using R = VH_QIGONG_DATA;
@@ -24,6 +26,18 @@ const TableFile<R> VHQigongDataTable::File = {
 
 RowMap<R> VHQigongDataTable::QigongDataDic;
 
+static void SumAbilities(R& row) {
+  int(*const grids[])[3] = {row.mGetAbility_1, row.mGetAbility_2, row.mGetAbility_3};
+  std::remove_extent_t<decltype(row.mAbilityTotals)> sums = {};
+  for (int step = 0; step < std::ssize(row.mAbilityTotals); ++step) {
+    for (int grid = 0; grid < std::min(row.mMaxStep[1], 3); ++grid) {
+      const auto& [unused, kind, amount] = grids[grid][step];
+      if (kind >= 0 && kind < std::ssize(sums)) sums[kind] += amount;
+    }
+    std::ranges::copy(sums, row.mAbilityTotals[step]);
+  }
+}
+
 void VHQigongDataTable::Setup() {
-  LoadTable(File, QigongDataDic);
+  LoadTable(File, QigongDataDic, SumAbilities);
 }

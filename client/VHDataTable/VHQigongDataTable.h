@@ -15,6 +15,9 @@ struct VH_QIGONG_DATA {
   int mGetAbility_2[30][3] = {};
   int mGetAbility_3[30][3] = {};
   int mBonusSkill[9][3] = {};  // for each weapon kind and tribe: unused, skill, bonus
+
+  // Summed up when the table is loaded: what all steps up to one add, by kind of ability.
+  int mAbilityTotals[30][11] = {};
 };
 
 class VHQigongDataTable {

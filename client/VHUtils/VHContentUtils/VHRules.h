@@ -1,11 +1,16 @@
 #pragma once
 
+#include <cstdint>
 #include <functional>
 #include <iterator>
+#include <limits>
 #include <optional>
 #include <span>
 #include <string>
+#include <type_traits>
+#include <utility>
 
+#include "client/VHGlobalData/AvatarRecords.h"
 #include "client/VHGlobalData/ObjectRecords.h"
 #include "engine/base/Math.h"
 
@@ -17,6 +22,11 @@
 struct VHRulesScene {
   std::function<void(const std::string& msg)> ShowCommonMsg = [](const std::string&) {};
   std::function<void()> OpenZoneInfoDlg = [] {};
+
+  // The account's mails, as the server sent them last.
+  std::function<std::span<const MAILBOX_FACTOR>()> Mailbox = [] {
+    return std::span<const MAILBOX_FACTOR>();
+  };
 
   // The local player: the record of its actor, null without one.
   std::function<const G_OBJECT_FOR_AVATAR*()> MyPlayer = [] { return nullptr; };
@@ -43,14 +53,27 @@ constexpr T ElementOr(const List& list, std::int64_t index,
 
 // The first row in file order that meets the condition, or null.
 template <class Rows, class Condition>
-auto FirstRow(const Rows& rows, Condition meets) -> decltype(&*std::begin(rows)) {
+constexpr auto FirstRow(const Rows& rows, Condition meets) -> decltype(&*std::begin(rows)) {
   for (const auto& row : rows) {
     if (meets(row)) return &row;
   }
   return nullptr;
 }
 
+constexpr bool IsOneOf(auto value, auto... choices) {
+  return ((value == choices) || ...);
+}
+constexpr bool IsBetween(auto value, auto low, auto high) {  // both included
+  return low <= value && value <= high;
+}
+
 // Whether a value lies between the first two entries of a table's range, both included.
 constexpr bool InRange(auto value, std::span<const int> range) {
-  return range[0] <= value && value <= range[1];
+  return IsBetween(value, range[0], range[1]);
+}
+
+// The whole part of a number that a table or the server may have made too large for an int.
+constexpr int Truncated(double value) {
+  constexpr int kMost = std::numeric_limits<int>::max(), kLeast = std::numeric_limits<int>::min();
+  return value >= kMost ? kMost : value > kLeast ? static_cast<int>(value) : kLeast;
 }
