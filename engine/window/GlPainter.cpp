@@ -14,7 +14,6 @@ namespace {
 constexpr int kAtlasSize = 2048;
 constexpr float kLargestLetter = 160;  // pixels; above that letters are stretched
 constexpr int kShifts = 4;             // letters stand on quarters of a pixel
-constexpr std::int64_t kKeptFrames = 600;
 
 constexpr char kVertexSource[] = R"(
 layout(location = 0) in vec2 at;
@@ -99,7 +98,8 @@ struct GlPainter::Shape {
   }
 };
 
-GlPainter::GlPainter(const Typefaces& typefaces) : typefaces_(typefaces) {
+GlPainter::GlPainter(const Typefaces& typefaces, GlPictures& pictures)
+    : typefaces_(typefaces), pictures_(pictures) {
   plain_program_ = MakeGlProgram(kVertexSource, kPlainSource);
   picture_program_ = MakeGlProgram(kVertexSource, kPictureSource);
   glGenVertexArrays(1, &vertex_array_);
@@ -129,7 +129,6 @@ GlPainter::GlPainter(const Typefaces& typefaces) : typefaces_(typefaces) {
 }
 
 GlPainter::~GlPainter() {
-  for (const auto& [id, picture] : pictures_) glDeleteTextures(1, &picture.texture);
   glDeleteTextures(1, &atlas_);
   glDeleteBuffers(1, &vertex_buffer_);
   glDeleteBuffers(1, &index_buffer_);
@@ -142,7 +141,6 @@ void GlPainter::BeginFrame(int width, int height) {
   width_ = width;
   height_ = height;
   draw_calls_ = 0;
-  ++frame_;
   clips_.assign(1, {0, 0, static_cast<float>(width), static_cast<float>(height)});
   glViewport(0, 0, width, height);
   glDisable(GL_DEPTH_TEST);
@@ -155,7 +153,6 @@ void GlPainter::BeginFrame(int width, int height) {
 void GlPainter::EndFrame() {
   Flush();
   glDisable(GL_SCISSOR_TEST);
-  if (frame_ % 60 == 0) ForgetOldPictures();
 }
 
 void GlPainter::Flush() {
@@ -235,7 +232,7 @@ void GlPainter::Draw(const Affine2& place, const Box& box) {
   if (IsClippedAway({low.x - 1, low.y - 1}, {high.x + 1, high.y + 1})) return;
 
   const Texture* texture = box.sprite ? box.sprite->texture.get() : box.texture;
-  const unsigned picture = texture ? TextureOf(*texture) : 0;
+  const unsigned picture = texture ? pictures_.Of(*texture) : 0;
   if (texture && !picture) return;
   UseTexture(picture);
   if (texture && box.sprite) {
@@ -307,39 +304,6 @@ void GlPainter::DrawRounded(const Shape& shape, float radius, float outline) {
     for (const std::uint32_t v : {left, right, right + 1, left, right + 1, left - 1})
       indices_.push_back(v);
   }
-}
-
-unsigned GlPainter::TextureOf(const Texture& texture) {
-  if (const auto found = pictures_.find(texture.id); found != pictures_.end()) {
-    found->second.last_frame = frame_;
-    return found->second.texture;
-  }
-  const std::size_t size = static_cast<std::size_t>(texture.width) * texture.height * 4;
-  if (size == 0 || texture.pixels.size() < size) return 0;
-  std::vector<std::uint8_t> pixels(texture.pixels.begin(), texture.pixels.begin() + size);
-  for (std::size_t i = 0; i < size; i += 4)
-    for (std::size_t part = i; part < i + 3; ++part)
-      pixels[part] = static_cast<std::uint8_t>((pixels[part] * pixels[i + 3] + 127) / 255);
-  Picture picture{0, frame_};
-  glGenTextures(1, &picture.texture);
-  glBindTexture(GL_TEXTURE_2D, picture.texture);
-  glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA8, texture.width, texture.height, 0, GL_RGBA,
-               GL_UNSIGNED_BYTE, pixels.data());
-  glGenerateMipmap(GL_TEXTURE_2D);
-  glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, GL_LINEAR_MIPMAP_NEAREST);
-  glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAG_FILTER, GL_LINEAR);
-  glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_S, GL_CLAMP_TO_EDGE);
-  glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_T, GL_CLAMP_TO_EDGE);
-  pictures_.emplace(texture.id, picture);
-  return picture.texture;
-}
-
-void GlPainter::ForgetOldPictures() {
-  std::erase_if(pictures_, [&](const auto& entry) {
-    if (frame_ - entry.second.last_frame < kKeptFrames) return false;
-    glDeleteTextures(1, &entry.second.texture);
-    return true;
-  });
 }
 
 // Text

@@ -6,6 +6,7 @@
 #include <vector>
 
 #include "engine/ui/Paint.h"
+#include "engine/window/GlPictures.h"
 #include "engine/window/Typefaces.h"
 
 namespace engine {
@@ -15,7 +16,7 @@ namespace engine {
 // wide.
 class GlPainter : public Painter {
  public:
-  explicit GlPainter(const Typefaces& typefaces);
+  GlPainter(const Typefaces& typefaces, GlPictures& pictures);
   ~GlPainter() override;
   GlPainter(const GlPainter&) = delete;
   GlPainter& operator=(const GlPainter&) = delete;
@@ -45,25 +46,19 @@ class GlPainter : public Painter {
     int x, y, width, height;  // in the atlas
     int left, top;
   };
-  struct Picture {
-    unsigned texture;
-    std::int64_t last_frame;
-  };
 
   void DrawSprite(const Shape& shape, const Sprite& sprite);
   void DrawRounded(const Shape& shape, float radius, float outline);
   void AddQuad(const Vertex (&corners)[4]);  // in order around it
   bool IsClippedAway(Vec2 low, Vec2 high) const;
   void UseTexture(unsigned texture);
-  unsigned TextureOf(const Texture& texture);
   const Letter& LetterOf(const Glyph& glyph, float pixels, int shift);
   void ClearAtlas();
   void Flush();
-  void ForgetOldPictures();
 
   const Typefaces& typefaces_;
+  GlPictures& pictures_;
   int width_ = 0, height_ = 0;
-  std::int64_t frame_ = 0;
   int draw_calls_ = 0;
 
   std::vector<Vertex> vertices_;
@@ -76,7 +71,6 @@ class GlPainter : public Painter {
   unsigned atlas_ = 0;
   int shelf_x_ = 0, shelf_y_ = 0, shelf_height_ = 0;
   std::unordered_map<std::uint64_t, Letter> letters_;
-  std::unordered_map<std::uint64_t, Picture> pictures_;
 };
 
 }  // namespace engine

@@ -18,7 +18,7 @@ struct Screen {
   Screen() {
     setenv("SDL_VIDEODRIVER", "offscreen", 1);
     window.emplace("test", 200, 100);
-    painter.emplace(typefaces);
+    painter.emplace(typefaces, pictures);
   }
   template <typename Draw>
   const Texture& Paint(const Draw& draw) {
@@ -30,6 +30,7 @@ struct Screen {
     return picture;
   }
   Typefaces typefaces;
+  GlPictures pictures;
   std::optional<Window> window;
   std::optional<GlPainter> painter;
   Texture picture;

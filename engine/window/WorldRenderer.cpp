@@ -1,0 +1,529 @@
+#include "engine/window/WorldRenderer.h"
+
+#include <epoxy/gl.h>
+
+#include <algorithm>
+#include <cmath>
+#include <cstddef>
+#include <string>
+#include <tuple>
+
+#include "engine/window/GlProgram.h"
+#include "engine/window/ShapeMesh.h"
+
+namespace engine {
+namespace {
+
+constexpr int kShadowSize = 1024;
+constexpr float kShadowReach = 30;  // half the side of the square with shadows, in world units
+constexpr float kFarSizes = 14;     // from that many times its size on, a shape has fewer sides
+constexpr float kRimWidth = 0.04f;  // in world units
+constexpr std::int64_t kKeptFrames = 600;
+const Quat kSunTurn = Quat::Euler({52, -35, 0});
+
+constexpr char kSurfaceVertex[] = R"(
+layout(location = 0) in vec3 at;
+layout(location = 1) in vec3 normal;
+layout(location = 2) in vec2 uv;
+layout(location = 3) in vec3 place_x;
+layout(location = 4) in vec3 place_y;
+layout(location = 5) in vec3 place_z;
+layout(location = 6) in vec3 origin;
+layout(location = 7) in vec4 tint;
+uniform mat4 to_clip;
+out vec3 pass_at, pass_normal;
+out vec2 pass_uv;
+flat out vec4 color;
+void main() {
+  pass_at = place_x * at.x + place_y * at.y + place_z * at.z + origin;
+  pass_normal = place_x * (normal.x / dot(place_x, place_x)) +
+                place_y * (normal.y / dot(place_y, place_y)) +
+                place_z * (normal.z / dot(place_z, place_z));
+  pass_uv = vec2(uv.x, 1 - uv.y);
+  color = tint;
+  gl_Position = to_clip * vec4(pass_at, 1);
+})";
+
+constexpr char kSurfaceFragment[] = R"(
+in vec3 pass_at, pass_normal;
+in vec2 pass_uv;
+flat in vec4 color;
+uniform vec4 back, haze;
+uniform vec3 camera, sun;
+uniform mat4 to_sun;
+uniform sampler2D picture;
+uniform sampler2DShadow shadow;
+uniform bool solid;
+out vec4 result;
+void main() {
+  vec4 c = vec4(color.rgb * color.a, color.a);
+#ifdef TEXTURED
+  vec4 t = texture(picture, pass_uv);
+  c = vec4(t.rgb * color.rgb, t.a) * color.a;
+  c += vec4(back.rgb, 1) * back.a * (1 - t.a);
+  if (solid) {
+    if (c.a < 0.5) discard;
+    c /= c.a;
+  }
+#endif
+#ifdef LIT
+  vec3 n = normalize(pass_normal);
+  float direct = max(dot(n, sun), 0);
+#ifdef SHADOWED
+  vec3 p = (to_sun * vec4(pass_at + n * 0.05, 1)).xyz;
+  vec2 rim = abs(p.xy * 2 - 1);
+  direct *= mix(texture(shadow, p), 1, smoothstep(0.85, 1, max(rim.x, rim.y)));
+#endif
+  vec3 light = mix(vec3(0.34, 0.32, 0.33), vec3(0.52, 0.57, 0.66), n.y * 0.5 + 0.5);
+  c.rgb *= light + direct * vec3(0.68, 0.62, 0.52);
+#endif
+  float far = length(pass_at - camera) * haze.a;
+  result = vec4(mix(haze.rgb * c.a, c.rgb, exp(-far * far)), c.a);
+})";
+
+constexpr char kPlainFragment[] = R"(
+flat in vec4 color;
+out vec4 result;
+void main() { result = vec4(color.rgb * color.a, color.a); })";
+
+constexpr char kGlowFragment[] = R"(
+in vec2 pass_uv;
+flat in vec4 color;
+out vec4 result;
+void main() {
+  float near = max(1 - length(pass_uv * 2 - 1), 0);
+  result = vec4(color.rgb * color.a * near * near, 0);  // light only adds
+})";
+
+enum Turn { kSolid, kRim, kClear };
+
+struct Vertex {
+  Vec3 at, normal;
+  Vec2 uv;
+};
+
+Matrix operator*(const Matrix& a, const Matrix& b) {
+  Matrix out{};
+  for (int column = 0; column < 4; ++column)
+    for (int row = 0; row < 4; ++row)
+      for (int i = 0; i < 4; ++i) out[column * 4 + row] += a[i * 4 + row] * b[column * 4 + i];
+  return out;
+}
+
+Vec3 Column(const Matrix& m, int i) {
+  return {m[i * 4], m[i * 4 + 1], m[i * 4 + 2]};
+}
+
+Vec3 Apply(const Matrix& m, Vec3 p) {
+  return Column(m, 0) * p.x + Column(m, 1) * p.y + Column(m, 2) * p.z + Column(m, 3);
+}
+
+float LargestScale(const Matrix& m) {
+  return std::sqrt(
+      std::max({Column(m, 0).SqrLength(), Column(m, 1).SqrLength(), Column(m, 2).SqrLength()}));
+}
+
+template <typename Instance>
+Instance At(const Matrix& place, Color color) {
+  return {Column(place, 0), Column(place, 1), Column(place, 2), Column(place, 3), color};
+}
+
+Color ColorOf(const DrawItem& item) {
+  const Color &c = item.look->color, &t = item.tint;
+  return {c.r * t.r, c.g * t.g, c.b * t.b, c.a * t.a};
+}
+
+// Calls draw(span) for each row of neighbours that are alike.
+template <typename T, typename Alike, typename Draw>
+void ForRuns(const std::vector<T>& all, const Alike& alike, const Draw& draw) {
+  for (std::size_t from = 0, to; from < all.size(); from = to) {
+    for (to = from + 1; to < all.size() && alike(all[from], all[to]);) ++to;
+    draw(std::span(all).subspan(from, to - from));
+  }
+}
+
+// The sides of what a matrix brings into clip space; normals point inwards.
+std::array<Plane, 6> Sides(const Matrix& m) {
+  std::array<Plane, 6> planes;
+  for (int i = 0; i < 6; ++i) {
+    const int row = i / 2;
+    const float sign = i % 2 ? -1.f : 1.f;
+    const auto part = [&](int column) { return m[column * 4 + 3] + sign * m[column * 4 + row]; };
+    const Vec3 normal{part(0), part(1), part(2)};
+    const float length = std::max(normal.Length(), 1e-9f);
+    planes[i] = {normal * (1 / length), part(3) / length};
+  }
+  return planes;
+}
+
+// Where the view ends, or 0 for one without perspective.
+float FarEnd(const Matrix& projection) {
+  return projection[11] == 0 ? 0 : projection[14] / (1 - projection[10]);
+}
+
+std::vector<Vec3> SmoothNormals(const Mesh& mesh) {
+  std::vector<Vec3> normals(mesh.positions.size());
+  for (std::size_t i = 0; i + 2 < mesh.indices.size(); i += 3) {
+    const std::uint32_t a = mesh.indices[i], b = mesh.indices[i + 1], c = mesh.indices[i + 2];
+    const Vec3 normal =
+        Cross(mesh.positions[b] - mesh.positions[a], mesh.positions[c] - mesh.positions[a]);
+    for (const std::uint32_t corner : {a, b, c}) normals[corner] += normal;
+  }
+  for (Vec3& normal : normals) normal = normal.Normalized();
+  return normals;
+}
+
+}  // namespace
+
+WorldRenderer::WorldRenderer(GlPictures& pictures) : pictures_(pictures) {
+  const auto make = [](const std::string& fragment) {
+    const unsigned name = MakeGlProgram(kSurfaceVertex, fragment.c_str());
+    const auto find = [&](const char* uniform) { return glGetUniformLocation(name, uniform); };
+    const Program program{name,         find("to_clip"), find("back"), find("camera"),
+                          find("haze"), find("to_sun"),  find("solid")};
+    const Vec3 sun = -kSunTurn.Rotate({0, 0, 1});
+    glUseProgram(name);
+    glUniform3f(find("sun"), sun.x, sun.y, sun.z);
+    glUniform1i(find("shadow"), 1);
+    return program;
+  };
+  for (int variant = 0; variant < kVariants; ++variant) {
+    std::string source;
+    if (variant & kLit) source += "#define LIT\n";
+    if (variant & kTextured) source += "#define TEXTURED\n";
+    if (variant & kShadowed) source += "#define SHADOWED\n";
+    surfaces_[variant] = make(source + kSurfaceFragment);
+  }
+  plain_ = make(kPlainFragment);
+  glow_ = make(kGlowFragment);
+  glGenBuffers(1, &instance_buffer_);
+  for (std::size_t shape = 0; shape < shapes_.size(); ++shape) {
+    shapes_[shape] = Upload(MakeShapeMesh(static_cast<Shape>(shape), 24));
+    far_shapes_[shape] = Upload(MakeShapeMesh(static_cast<Shape>(shape), 8));
+  }
+
+  glGenTextures(1, &shadow_map_);
+  glBindTexture(GL_TEXTURE_2D, shadow_map_);
+  glTexImage2D(GL_TEXTURE_2D, 0, GL_DEPTH_COMPONENT24, kShadowSize, kShadowSize, 0,
+               GL_DEPTH_COMPONENT, GL_UNSIGNED_INT, nullptr);
+  glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, GL_LINEAR);
+  glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_S, GL_CLAMP_TO_EDGE);
+  glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_T, GL_CLAMP_TO_EDGE);
+  glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_COMPARE_MODE, GL_COMPARE_REF_TO_TEXTURE);
+  GLint earlier;
+  glGetIntegerv(GL_DRAW_FRAMEBUFFER_BINDING, &earlier);
+  glGenFramebuffers(1, &shadow_framebuffer_);
+  glBindFramebuffer(GL_FRAMEBUFFER, shadow_framebuffer_);
+  glFramebufferTexture2D(GL_FRAMEBUFFER, GL_DEPTH_ATTACHMENT, GL_TEXTURE_2D, shadow_map_, 0);
+  glDrawBuffer(GL_NONE);
+  glBindFramebuffer(GL_FRAMEBUFFER, static_cast<GLuint>(earlier));
+
+  glGenSamplers(1, &tiles_);
+  glSamplerParameteri(tiles_, GL_TEXTURE_MIN_FILTER, GL_LINEAR_MIPMAP_NEAREST);
+  glSamplerParameteri(tiles_, GL_TEXTURE_MAG_FILTER, GL_LINEAR);
+}
+
+WorldRenderer::~WorldRenderer() {
+  for (const Program& program : surfaces_) glDeleteProgram(program.name);
+  glDeleteProgram(plain_.name);
+  glDeleteProgram(glow_.name);
+  for (const Buffers& buffers : shapes_) Free(buffers);
+  for (const Buffers& buffers : far_shapes_) Free(buffers);
+  for (auto& [id, buffers] : meshes_) Free(buffers);
+  glDeleteFramebuffers(1, &shadow_framebuffer_);
+  glDeleteTextures(1, &shadow_map_);
+  glDeleteSamplers(1, &tiles_);
+  glDeleteBuffers(1, &instance_buffer_);
+}
+
+// Meshes
+
+WorldRenderer::Buffers WorldRenderer::Upload(const Mesh& mesh) {
+  Buffers out;
+  const std::size_t count = mesh.positions.size();
+  const bool sound = std::ranges::all_of(mesh.indices, [&](std::uint32_t i) { return i < count; });
+  if (count == 0 || !sound) return out;
+  const std::vector<Vec3> made =
+      mesh.normals.size() == count ? std::vector<Vec3>() : SmoothNormals(mesh);
+  const std::vector<Vec3>& normals = made.empty() ? mesh.normals : made;
+  std::vector<Vertex> vertices(count);
+  Vec3 low = mesh.positions[0], high = low;
+  for (std::size_t i = 0; i < count; ++i) {
+    const Vec3 p = mesh.positions[i];
+    vertices[i] = {p, normals[i], mesh.uvs.size() == count ? mesh.uvs[i] : Vec2{}};
+    low = {std::min(low.x, p.x), std::min(low.y, p.y), std::min(low.z, p.z)};
+    high = {std::max(high.x, p.x), std::max(high.y, p.y), std::max(high.z, p.z)};
+  }
+  out.middle = (low + high) * 0.5f;
+  out.radius = (high - low).Length() / 2;
+  out.count = static_cast<int>(mesh.indices.size());
+  glGenVertexArrays(1, &out.vertex_array);
+  glBindVertexArray(out.vertex_array);
+  glGenBuffers(1, &out.vertices);
+  glBindBuffer(GL_ARRAY_BUFFER, out.vertices);
+  glBufferData(GL_ARRAY_BUFFER, static_cast<GLsizeiptr>(count * sizeof(Vertex)), vertices.data(),
+               GL_STATIC_DRAW);
+  glGenBuffers(1, &out.indices);
+  glBindBuffer(GL_ELEMENT_ARRAY_BUFFER, out.indices);
+  glBufferData(GL_ELEMENT_ARRAY_BUFFER,
+               static_cast<GLsizeiptr>(mesh.indices.size() * sizeof(std::uint32_t)),
+               mesh.indices.data(), GL_STATIC_DRAW);
+  const auto attribute = [](int place, int parts, std::size_t offset) {
+    glEnableVertexAttribArray(place);
+    glVertexAttribPointer(place, parts, GL_FLOAT, GL_FALSE, sizeof(Vertex),
+                          reinterpret_cast<const void*>(offset));
+  };
+  attribute(0, 3, offsetof(Vertex, at));
+  attribute(1, 3, offsetof(Vertex, normal));
+  attribute(2, 2, offsetof(Vertex, uv));
+  glBindBuffer(GL_ARRAY_BUFFER, instance_buffer_);
+  for (int i = 0; i < 5; ++i) {
+    glEnableVertexAttribArray(3 + i);
+    glVertexAttribPointer(3 + i, i < 4 ? 3 : 4, GL_FLOAT, GL_FALSE, sizeof(Instance),
+                          reinterpret_cast<const void*>(i * sizeof(Vec3)));
+    glVertexAttribDivisor(3 + i, 1);
+  }
+  return out;
+}
+
+void WorldRenderer::Free(const Buffers& buffers) {
+  glDeleteVertexArrays(1, &buffers.vertex_array);
+  glDeleteBuffers(1, &buffers.vertices);
+  glDeleteBuffers(1, &buffers.indices);
+}
+
+const WorldRenderer::Buffers& WorldRenderer::BuffersOf(const DrawItem& item, Vec3 camera) {
+  if (item.shape != Shape::Mesh || !item.mesh) {
+    const auto shape = static_cast<std::size_t>(item.shape);
+    const float distance = (Column(item.place, 3) - camera).Length();
+    return distance > kFarSizes * LargestScale(item.place) ? far_shapes_[shape] : shapes_[shape];
+  }
+  auto found = meshes_.find(item.mesh->id);
+  if (found == meshes_.end()) found = meshes_.emplace(item.mesh->id, Upload(*item.mesh)).first;
+  found->second.last_frame = frame_;
+  return found->second;
+}
+
+// Drawing
+
+void WorldRenderer::Draw(const DrawList& world, int width, int height) {
+  ++frame_;
+  glEnable(GL_DEPTH_TEST);
+  glDepthFunc(GL_LEQUAL);
+  glEnable(GL_CULL_FACE);
+  glFrontFace(GL_CW);
+  glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
+  glBindSampler(0, tiles_);
+  bool shadows = false;
+  for (const engine::DrawView& view : world.views) {
+    if (!shadows && FarEnd(view.projection) > 0) {
+      to_sun_ = DrawShadows(world, view);
+      shadows = true;
+    }
+    glViewport(0, 0, width, height);
+    DrawView(world, view);
+  }
+  glBindSampler(0, 0);
+  glDisable(GL_CULL_FACE);
+  glDisable(GL_DEPTH_TEST);
+  if (frame_ % 60 == 0)
+    std::erase_if(meshes_, [&](const auto& entry) {
+      if (frame_ - entry.second.last_frame < kKeptFrames) return false;
+      Free(entry.second);
+      return true;
+    });
+}
+
+void WorldRenderer::FindVisible(const DrawList& world, const Matrix& to_clip, std::uint32_t layers,
+                                Vec3 camera) {
+  visible_.clear();
+  const std::array<Plane, 6> sides = Sides(to_clip);
+  for (const DrawItem& item : world.items) {
+    if (!item.shown || !(layers >> item.layer & 1)) continue;
+    const Buffers& mesh = BuffersOf(item, camera);
+    const Vec3 middle = Apply(item.place, mesh.middle);
+    const float radius = mesh.radius * LargestScale(item.place);
+    if (mesh.count == 0 || std::ranges::any_of(sides, [&](const Plane& side) {
+          return side.Distance(middle) < -radius;
+        }))
+      continue;
+    const bool clear = item.shape == Shape::Glow || item.look->transparent;
+    const int turn = clear ? kClear : item.look->kind == Look::Kind::Outline ? kRim : kSolid;
+    visible_.push_back({&item, &mesh, (middle - camera).SqrLength(), turn});
+  }
+}
+
+Matrix WorldRenderer::DrawShadows(const DrawList& world, const engine::DrawView& view) {
+  // The square lies mostly before the camera, and moves by whole points, so that no edge flickers.
+  const Vec3 ahead = Vec3{view.view[2], 0, view.view[10]}.Normalized();
+  Vec3 middle = view.position + ahead * (kShadowReach * 0.6f);
+  const Vec3 x = kSunTurn.Rotate({1, 0, 0}), y = kSunTurn.Rotate({0, 1, 0});
+  const float point = 2 * kShadowReach / kShadowSize;
+  for (const Vec3 axis : {x, y}) {
+    const float along = Dot(middle, axis);
+    middle += axis * (std::round(along / point) * point - along);
+  }
+  CameraView sun;
+  sun.rotation = kSunTurn;
+  sun.near_plane = 0;
+  sun.far_plane = 8 * kShadowReach;
+  sun.position = middle - kSunTurn.Rotate({0, 0, 1}) * (sun.far_plane / 2);
+  sun.aspect = 1;
+  sun.orthographic = true;
+  sun.orthographic_size = kShadowReach;
+  const Matrix to_clip = sun.ProjectionMatrix() * sun.ViewMatrix();
+
+  GLint picture;
+  glGetIntegerv(GL_DRAW_FRAMEBUFFER_BINDING, &picture);
+  glBindFramebuffer(GL_FRAMEBUFFER, shadow_framebuffer_);
+  glViewport(0, 0, kShadowSize, kShadowSize);
+  glDepthMask(GL_TRUE);
+  glClear(GL_DEPTH_BUFFER_BIT);
+  glEnable(GL_POLYGON_OFFSET_FILL);
+  glPolygonOffset(1.5f, 2);
+  glUseProgram(plain_.name);
+  glUniformMatrix4fv(plain_.to_clip, 1, GL_FALSE, to_clip.data());
+  FindVisible(world, to_clip, view.layers, view.position);
+  std::erase_if(visible_,
+                [](const Visible& v) { return v.turn != kSolid || !v.item->casts_shadow; });
+  std::ranges::sort(visible_, {}, &Visible::mesh);
+  ForRuns(
+      visible_, [](const Visible& a, const Visible& b) { return a.mesh == b.mesh; },
+      [&](std::span<const Visible> alike) {
+        for (const Visible& v : alike) instances_.push_back(At<Instance>(v.item->place, {}));
+        DrawInstances(*alike[0].mesh);
+      });
+  glDisable(GL_POLYGON_OFFSET_FILL);
+  glBindFramebuffer(GL_FRAMEBUFFER, static_cast<GLuint>(picture));
+  glActiveTexture(GL_TEXTURE1);
+  glBindTexture(GL_TEXTURE_2D, shadow_map_);
+  glActiveTexture(GL_TEXTURE0);
+  // From -1..1 to the 0..1 of textures.
+  return Matrix{0.5f, 0, 0, 0, 0, 0.5f, 0, 0, 0, 0, 0.5f, 0, 0.5f, 0.5f, 0.5f, 1} * to_clip;
+}
+
+void WorldRenderer::DrawView(const DrawList& world, const engine::DrawView& view) {
+  const Color& sky = view.background;
+  glDepthMask(GL_TRUE);
+  if (view.clear == ClearMode::Color) {
+    glClearColor(sky.r, sky.g, sky.b, 1);
+    glClear(GL_COLOR_BUFFER_BIT | GL_DEPTH_BUFFER_BIT);
+  } else if (view.clear == ClearMode::Depth) {
+    glClear(GL_DEPTH_BUFFER_BIT);
+  }
+  const float far_end = FarEnd(view.projection);
+  const bool hazy = view.clear == ClearMode::Color && far_end > 0;
+  haze_ = {sky.r, sky.g, sky.b, hazy ? 1.6f / far_end : 0};
+
+  to_clip_ = view.projection * view.view;
+  FindVisible(world, to_clip_, view.layers, view.position);
+  for (Visible& v : visible_) {
+    const Matrix& place = v.item->place;
+    const Look& look = *v.item->look;
+    v.mirrored = Dot(Cross(Column(place, 0), Column(place, 1)), Column(place, 2)) < 0;
+    if (look.texture) v.picture = pictures_.Of(*look.texture);
+    if (v.picture) v.variant |= kTextured;
+    if (look.kind == Look::Kind::Lit)
+      v.variant |= v.item->receives_shadow ? kLit | kShadowed : kLit;
+  }
+  // Solid things, those alike together and near ones first; then rims; then all that shines
+  // through, far ones first.
+  const auto kind = [](const Visible& v) {
+    return std::tuple(v.turn, v.variant, v.picture, v.mesh, v.mirrored);
+  };
+  std::ranges::sort(visible_, [&](const Visible& a, const Visible& b) {
+    if (a.turn == kClear && b.turn == kClear) return a.distance > b.distance;
+    const auto first = kind(a), second = kind(b);
+    return first != second ? first < second : a.distance < b.distance;
+  });
+  const auto alike = [&](const Visible& a, const Visible& b) {
+    return kind(a) == kind(b) && a.item->look->back == b.item->look->back &&
+           (a.item->shape == Shape::Glow) == (b.item->shape == Shape::Glow);
+  };
+  ForRuns(visible_, alike, [&](std::span<const Visible> run) {
+    if (run[0].mirrored) glFrontFace(GL_CCW);
+    if (run[0].item->shape == Shape::Glow)
+      DrawGlows(run, view);
+    else if (run[0].turn == kRim)
+      DrawRims(run);
+    else
+      DrawSurfaces(run, view);
+    glFrontFace(GL_CW);
+  });
+  glDepthMask(GL_TRUE);
+  glDisable(GL_BLEND);
+}
+
+void WorldRenderer::DrawInstances(const Buffers& mesh) {
+  glBindVertexArray(mesh.vertex_array);
+  glBindBuffer(GL_ARRAY_BUFFER, instance_buffer_);
+  glBufferData(GL_ARRAY_BUFFER, static_cast<GLsizeiptr>(instances_.size() * sizeof(Instance)),
+               instances_.data(), GL_STREAM_DRAW);
+  glDrawElementsInstanced(GL_TRIANGLES, mesh.count, GL_UNSIGNED_INT, nullptr,
+                          static_cast<int>(instances_.size()));
+  instances_.clear();
+}
+
+void WorldRenderer::DrawSurfaces(std::span<const Visible> alike, const engine::DrawView& view) {
+  const Visible& first = alike[0];
+  const bool solid = first.turn == kSolid;
+  const Program& program = surfaces_[first.variant];
+  glUseProgram(program.name);
+  if (first.picture) glBindTexture(GL_TEXTURE_2D, first.picture);
+  const Color& back = first.item->look->back;
+  glUniformMatrix4fv(program.to_clip, 1, GL_FALSE, to_clip_.data());
+  glUniformMatrix4fv(program.to_sun, 1, GL_FALSE, to_sun_.data());
+  glUniform4f(program.back, back.r, back.g, back.b, back.a);
+  glUniform3f(program.camera, view.position.x, view.position.y, view.position.z);
+  glUniform4fv(program.haze, 1, haze_.data());
+  glUniform1i(program.solid, solid);
+  solid ? glDisable(GL_BLEND) : glEnable(GL_BLEND);
+  glDepthMask(solid);
+  for (const Visible& v : alike) {
+    Color color = ColorOf(*v.item);
+    if (solid) color.a = 1;
+    instances_.push_back(At<Instance>(v.item->place, color));
+  }
+  DrawInstances(*first.mesh);
+}
+
+// First the shapes themselves, in the depth buffer alone; around them shows the inside of larger
+// ones.
+void WorldRenderer::DrawRims(std::span<const Visible> alike) {
+  glUseProgram(plain_.name);
+  glUniformMatrix4fv(plain_.to_clip, 1, GL_FALSE, to_clip_.data());
+  glDepthMask(GL_TRUE);
+  glColorMask(GL_FALSE, GL_FALSE, GL_FALSE, GL_FALSE);
+  for (const Visible& v : alike) instances_.push_back(At<Instance>(v.item->place, {}));
+  DrawInstances(*alike[0].mesh);
+  glColorMask(GL_TRUE, GL_TRUE, GL_TRUE, GL_TRUE);
+  for (const Visible& v : alike) {
+    Instance larger = At<Instance>(v.item->place, ColorOf(*v.item));
+    for (Vec3* axis : {&larger.x, &larger.y, &larger.z})
+      *axis = *axis * (1 + kRimWidth / std::max(axis->Length(), 1e-6f));
+    const Vec3 m = v.mesh->middle;
+    larger.origin = Apply(v.item->place, m) - (larger.x * m.x + larger.y * m.y + larger.z * m.z);
+    instances_.push_back(larger);
+  }
+  glEnable(GL_BLEND);
+  glCullFace(GL_FRONT);
+  DrawInstances(*alike[0].mesh);
+  glCullFace(GL_BACK);
+}
+
+void WorldRenderer::DrawGlows(std::span<const Visible> alike, const engine::DrawView& view) {
+  glUseProgram(glow_.name);
+  glUniformMatrix4fv(glow_.to_clip, 1, GL_FALSE, to_clip_.data());
+  const Matrix& v = view.view;
+  for (const Visible& glow : alike) {  // turned to the camera
+    const float size = LargestScale(glow.item->place);
+    instances_.push_back({Vec3{v[0], v[4], v[8]} * size, Vec3{v[1], v[5], v[9]} * size,
+                          Vec3{v[2], v[6], v[10]} * size, Column(glow.item->place, 3),
+                          ColorOf(*glow.item)});
+  }
+  glDepthMask(GL_FALSE);
+  glEnable(GL_BLEND);
+  DrawInstances(*alike[0].mesh);
+}
+
+}  // namespace engine

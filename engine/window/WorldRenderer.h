@@ -1,0 +1,78 @@
+#pragma once
+
+#include <array>
+#include <cstdint>
+#include <span>
+#include <unordered_map>
+#include <vector>
+
+#include "engine/window/GlPictures.h"
+#include "engine/world/Draw.h"
+
+namespace engine {
+
+// Draws the world: one sun with shadows near the camera, light from the sky and the ground, and
+// haze in the colour of the sky towards the end of the view.
+class WorldRenderer {
+ public:
+  explicit WorldRenderer(GlPictures& pictures);
+  ~WorldRenderer();
+  WorldRenderer(const WorldRenderer&) = delete;
+  WorldRenderer& operator=(const WorldRenderer&) = delete;
+
+  // Into the framebuffer that is bound.
+  void Draw(const DrawList& world, int width, int height);
+
+ private:
+  struct Buffers {
+    unsigned vertex_array = 0, vertices = 0, indices = 0;
+    int count = 0;
+    Vec3 middle{};
+    float radius = 0;  // of the ball around it that holds all
+    std::int64_t last_frame = 0;
+  };
+  struct Program {
+    unsigned name;
+    int to_clip, back, camera, haze, to_sun, solid;
+  };
+  struct Visible {
+    const DrawItem* item;
+    const Buffers* mesh;
+    float distance;
+    int turn;  // in which the sorts of things are drawn
+    int variant = 0;
+    unsigned picture = 0;
+    bool mirrored = false;
+  };
+  struct Instance {  // of a mesh, all of a kind in one call
+    Vec3 x, y, z, origin;
+    Color color;
+  };
+  enum Variant { kLit = 1, kTextured = 2, kShadowed = 4, kVariants = 8 };
+
+  const Buffers& BuffersOf(const DrawItem& item, Vec3 camera);
+  Buffers Upload(const Mesh& mesh);
+  static void Free(const Buffers& buffers);
+  void FindVisible(const DrawList& world, const Matrix& to_clip, std::uint32_t layers, Vec3 camera);
+  Matrix DrawShadows(const DrawList& world, const DrawView& view);
+  void DrawView(const DrawList& world, const engine::DrawView& view);
+  void DrawSurfaces(std::span<const Visible> alike, const engine::DrawView& view);
+  void DrawRims(std::span<const Visible> alike);
+  void DrawGlows(std::span<const Visible> alike, const engine::DrawView& view);
+  void DrawInstances(const Buffers& mesh);
+
+  GlPictures& pictures_;
+  std::array<Program, kVariants> surfaces_{};
+  Program plain_{}, glow_{};
+  std::array<Buffers, 8> shapes_, far_shapes_;
+  std::unordered_map<std::uint64_t, Buffers> meshes_;
+  std::vector<Visible> visible_;
+  std::vector<Instance> instances_;
+  unsigned instance_buffer_ = 0;
+  unsigned shadow_map_ = 0, shadow_framebuffer_ = 0, tiles_ = 0;
+  Matrix to_sun_{}, to_clip_{};
+  std::array<float, 4> haze_{};  // its colour and strength
+  std::int64_t frame_ = 0;
+};
+
+}  // namespace engine
