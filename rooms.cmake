@@ -63,6 +63,10 @@ target_link_libraries(practice_server PRIVATE practice)
 room(content_world FOLDERS tools/content USES client_data)
 room_tests(content_world_tests FOLDERS tests/tools/content USES content_world)
 
+# The program itself: engine, window and game put together
+add_executable(client client/main.cpp)
+target_link_libraries(client PRIVATE client_screens engine_window)
+
 # Whole walks through the client.
 room_tests(journeys FOLDERS tests/journeys USES client_screens)
 

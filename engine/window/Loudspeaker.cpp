@@ -27,9 +27,12 @@ SDL_RWops* Stream(const AudioClip& clip) {
 
 Loudspeaker::Loudspeaker() {
   if (SDL_InitSubSystem(SDL_INIT_AUDIO)) return;
-  open_ = Mix_OpenAudio(44100, MIX_DEFAULT_FORMAT, 2, 1024) == 0;
-  if (!open_) return SDL_QuitSubSystem(SDL_INIT_AUDIO);
-  voices_.resize(static_cast<std::size_t>(Mix_AllocateChannels(kChannels)));
+  // Asked first, since the sound library complains aloud about a device that isn't there.
+  open_ = SDL_GetNumAudioDevices(0) != 0 && Mix_OpenAudio(44100, MIX_DEFAULT_FORMAT, 2, 1024) == 0;
+  if (open_)
+    voices_.resize(static_cast<std::size_t>(Mix_AllocateChannels(kChannels)));
+  else
+    SDL_QuitSubSystem(SDL_INIT_AUDIO);
 }
 
 Loudspeaker::~Loudspeaker() {

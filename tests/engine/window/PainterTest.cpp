@@ -1,45 +1,14 @@
 #include <doctest/doctest.h>
 
 #include <algorithm>
-#include <cstdlib>
-#include <optional>
 
 #include "engine/services/File.h"
 #include "engine/ui/Png.h"
-#include "engine/window/GlPainter.h"
-#include "engine/window/Window.h"
+#include "tests/engine/window/Screen.h"
 
 using namespace engine;
 
 namespace {
-
-// One window for all tests, drawn into memory.
-struct Screen {
-  Screen() {
-    setenv("SDL_VIDEODRIVER", "offscreen", 1);
-    window.emplace("test", 200, 100);
-    painter.emplace(typefaces, pictures);
-  }
-  template <typename Draw>
-  const Texture& Paint(const Draw& draw) {
-    window->BeginPicture();
-    painter->BeginFrame(window->Width(), window->Height());
-    draw(*painter);
-    painter->EndFrame();
-    window->ReadPicture(picture);
-    return picture;
-  }
-  Typefaces typefaces;
-  GlPictures pictures;
-  std::optional<Window> window;
-  std::optional<GlPainter> painter;
-  Texture picture;
-};
-
-Screen& TheScreen() {
-  static Screen& screen = *new Screen;  // the driver loses memory when it is closed
-  return screen;
-}
 
 int Lit(const Texture& picture) {
   int count = 0;

@@ -1,0 +1,28 @@
+#pragma once
+
+#include <functional>
+#include <string>
+
+#include "engine/scene/Engine.h"
+
+namespace engine {
+
+// What the command line asks of any program with a window:
+//   --size 1280x720            of the window
+//   --shot FILE [--frames 60]  writes a picture of that frame and ends
+//   --play FILE                plays the steps in the file and ends; see PlayScript
+struct AppOptions {
+  int width = 1280, height = 720;
+  std::string shot, play;
+  int frames = 60;
+
+  // Says what is wrong, empty when all is well.
+  std::string Read(int count, const char* const* arguments);
+};
+
+// Opens the window, lets `start` ask for the first scene, and runs until the device quits. Returns
+// the exit code; what went wrong is then on the error output.
+int RunApp(const std::string& title, const AppOptions& options,
+           const std::function<void(Engine&)>& start);
+
+}  // namespace engine

@@ -1,0 +1,188 @@
+#include "engine/window/PlayScript.h"
+
+#include <algorithm>
+#include <charconv>
+#include <sstream>
+#include <stdexcept>
+
+#include "engine/base/Clock.h"
+#include "engine/scene/Engine.h"
+#include "engine/ui/Graphics.h"
+#include "engine/ui/Input.h"
+
+namespace engine {
+namespace {
+
+constexpr double kPatience = 30;  // seconds
+constexpr int kFinger = 0;
+
+[[noreturn]] void Fail(int number, const std::string& line, const std::string& why) {
+  throw std::runtime_error("line " + std::to_string(number) + ", \"" + line + "\": " + why);
+}
+
+template <typename Number>
+bool ReadNumber(std::string_view text, Number& out) {
+  const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), out);
+  return error == std::errc() && end == text.data() + text.size();
+}
+
+bool Matches(const GameObject& object, std::string_view path) {
+  const std::size_t slash = path.rfind('/');
+  const std::string_view name = path.substr(slash == path.npos ? 0 : slash + 1);
+  const std::string_view above = slash == path.npos ? "" : path.substr(0, slash);
+  const GameObject* parent = object.Parent();
+  int number;
+  if (ReadNumber(name, number) && parent && !above.empty() && object.SiblingIndex() == number - 1 &&
+      Matches(*parent, above))
+    return true;
+  if (object.Name() != name) return false;
+  if (above.empty()) return true;
+  for (; parent; parent = parent->Parent())
+    if (Matches(*parent, above)) return true;
+  return false;
+}
+
+template <typename Visit>
+void VisitShown(GameObject& object, const Visit& visit) {
+  if (!object.IsActive()) return;
+  visit(object);
+  for (GameObject* child : object.Children()) VisitShown(*child, visit);
+}
+
+std::vector<GameObject*> FindShown(std::string_view path) {
+  std::vector<GameObject*> found;
+  for (Canvas* canvas : Canvas::Visible())
+    VisitShown(canvas->Owner(), [&](GameObject& o) {
+      if (Matches(o, path)) found.push_back(&o);
+    });
+  return found;
+}
+
+bool IsTextShown(std::string_view wanted) {
+  bool shown = false;
+  for (Canvas* canvas : Canvas::Visible())
+    VisitShown(canvas->Owner(), [&](GameObject& o) {
+      const Text* text = o.GetComponent<Text>();
+      shown = shown || (text && text->Get().find(wanted) != std::string::npos);
+    });
+  return shown;
+}
+
+bool IsPartOf(const GameObject* object, const GameObject* whole) {
+  while (object && object != whole) object = object->Parent();
+  return object;
+}
+
+Vec2 MiddleOf(const GameObject& object) {
+  const Rect r = RectOf(object);
+  return PlaceOnScreen(object).Apply({r.x + r.width / 2, r.y + r.height / 2});
+}
+
+}  // namespace
+
+PlayScript::PlayScript(std::string_view steps, TakePicture take_picture)
+    : take_picture_(std::move(take_picture)) {
+  std::istringstream lines{std::string(steps)};
+  int number = 0;
+  for (std::string line; std::getline(lines, line);) {
+    ++number;
+    line.erase(0, line.find_first_not_of(" \t"));
+    line.erase(line.find_last_not_of(" \t\r") + 1);
+    if (!line.empty() && line[0] != '#') Read(line, number);
+  }
+}
+
+void PlayScript::Read(const std::string& line, int number) {
+  const auto rest = [&](std::string_view verb) -> std::string {
+    return line.starts_with(verb) && line.size() > verb.size() ? line.substr(verb.size()) : "";
+  };
+  const auto add = [&](std::function<std::string()> play, double patience = kPatience) {
+    steps_.push_back({number, line, std::move(play), patience});
+  };
+  double seconds;
+  if (const std::string scene = rest("wait scene "); !scene.empty()) {
+    add([scene] {
+      const auto found = Engine::Get().FindScene(scene);
+      return found && found->live ? "" : "there is no such scene";
+    });
+  } else if (const std::string widget = rest("wait widget "); !widget.empty()) {
+    add([widget] { return FindShown(widget).empty() ? "it is not shown" : ""; });
+  } else if (const std::string text = rest("wait text "); !text.empty()) {
+    add([text] { return IsTextShown(text) ? "" : "no text contains it"; });
+  } else if (ReadNumber(rest("wait "), seconds) && seconds >= 0) {
+    add([this, seconds] { return TheClock().RealTime() - since_ < seconds ? "waiting" : ""; },
+        seconds + kPatience);
+  } else if (const std::string target = rest("tap "); !target.empty()) {
+    add([this, target] { return Tap(target, {}); });
+  } else if (const std::string drag = rest("drag "); !drag.empty()) {
+    const std::size_t second = drag.rfind(' '), first = drag.rfind(' ', second - 1);
+    Vec2 way;
+    if (second == drag.npos || first == drag.npos || first == 0 ||
+        !ReadNumber(std::string_view(drag).substr(first + 1, second - first - 1), way.x) ||
+        !ReadNumber(std::string_view(drag).substr(second + 1), way.y))
+      Fail(number, line, "a drag needs a widget and two numbers");
+    add([this, widget = drag.substr(0, first), way] { return Tap(widget, way); });
+  } else if (const std::string typed = rest("type "); !typed.empty()) {
+    add([typed] { return TheInput().Type(typed), ""; });
+  } else if (line == "enter") {
+    add([] { return TheInput().Press(Key::Enter), ""; });
+  } else if (line == "back") {
+    add([] { return TheInput().Back(), ""; });
+  } else if (const std::string file = rest("shot "); !file.empty()) {
+    add([this, file] { return take_picture_(file), ""; });
+  } else {
+    Fail(number, line, "there is no such step");
+  }
+}
+
+bool PlayScript::Play() {
+  if (!moves_.empty()) {
+    const auto move = std::move(moves_.front());
+    moves_.pop_front();
+    move();
+    return true;
+  }
+  if (next_ == steps_.size()) return false;
+  const double now = TheClock().RealTime();
+  if (since_ < 0) since_ = now;
+  const Step& step = steps_[next_];
+  const std::string problem = step.play();
+  if (problem.empty()) {
+    ++next_;
+    since_ = -1;
+  } else if (now - since_ > step.patience) {
+    Fail(step.line, step.text, problem);
+  }
+  return true;
+}
+
+std::string PlayScript::Tap(const std::string& widget, Vec2 drag) {
+  std::string problem = "it is not shown";
+  for (const GameObject* found : FindShown(widget)) {
+    const Vec2 at = MiddleOf(*found), screen = Canvas::ScreenSize();
+    if (!Rect{0, 0, screen.x, screen.y}.Contains(at)) {
+      problem = "it lies outside the screen";
+      continue;
+    }
+    const std::vector<GameObject*> hits = HitAll(at);
+    if (hits.empty() || !IsPartOf(hits[0], found)) {
+      problem = hits.empty() ? "it takes no touches" : "\"" + hits[0]->Name() + "\" lies over it";
+      continue;
+    }
+    moves_.push_back([at] { TheInput().Press(kFinger, at); });
+    if (drag != Vec2{}) {
+      constexpr int kMoves = 12;
+      for (int i = 1; i <= kMoves; ++i) {
+        const float part = static_cast<float>(i) / kMoves;
+        const Vec2 to = at + Vec2{drag.x * screen.x, drag.y * screen.y} * part;
+        moves_.push_back([to] { TheInput().Move(kFinger, to); });
+      }
+    }
+    moves_.push_back([] { TheInput().Release(kFinger); });
+    moves_.push_back([] {});  // the frame that answers it
+    return "";
+  }
+  return problem;
+}
+
+}  // namespace engine

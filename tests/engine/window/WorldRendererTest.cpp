@@ -1,0 +1,74 @@
+#include "engine/window/WorldRenderer.h"
+
+#include <doctest/doctest.h>
+
+#include "tests/engine/window/Screen.h"
+
+using namespace engine;
+
+namespace {
+
+Matrix At(Vec3 p, float size) {
+  return {size, 0, 0, 0, 0, size, 0, 0, 0, 0, size, 0, p.x, p.y, p.z, 1};
+}
+
+}  // namespace
+
+TEST_CASE("a view shows the near before the far, on its layers only, from every side") {
+  Screen& screen = TheScreen();
+  WorldRenderer renderer(screen.pictures);
+  Look red, green, blue, glass;
+  red.kind = green.kind = blue.kind = glass.kind = Look::Kind::Unlit;
+  red.color = {1, 0, 0, 1};
+  green.color = {0, 1, 0, 1};
+  blue.color = {0, 0, 1, 1};
+  glass.color = {1, 1, 1, 0.5f};
+  glass.transparent = true;
+
+  // A triangle of a mesh, whose front looks at the camera; an index beyond its end must not draw.
+  Mesh mesh, damaged;
+  mesh.positions = damaged.positions = {{-1, -1, 0}, {0, 1, 0}, {1, -1, 0}};
+  mesh.indices = {0, 1, 2};
+  damaged.indices = {0, 1, 7};
+
+  DrawList world;
+  const auto add = [&](Shape shape, const Look& look, Vec3 at, float size,
+                       int layer = 0) -> DrawItem& {
+    DrawItem item;
+    item.shown = true;
+    item.shape = shape;
+    item.look = &look;
+    item.layer = layer;
+    item.place = At(at, size);
+    return world.items.emplace_back(item);
+  };
+  add(Shape::Box, green, {0, 0, 20}, 8);
+  add(Shape::Sphere, red, {0, 0, 10}, 4);
+  add(Shape::Box, blue, {0, 0, 5}, 4, 3);  // before all, on another layer
+  add(Shape::Mesh, blue, {5, 0, 10}, 1).mesh = &mesh;
+  add(Shape::Mesh, red, {5, 0, 9}, 1).mesh = &damaged;
+  add(Shape::Box, glass, {-5, 0, 10}, 2);
+  world.items.emplace_back();  // a free place
+
+  CameraView camera;
+  camera.aspect = 2;
+  camera.far_plane = 1e6f;  // too far for haze
+  DrawView view{.background = {0, 0, 0, 1}, .layers = 1};
+  view.view = camera.ViewMatrix();
+  view.projection = camera.ProjectionMatrix();
+  world.views = {view};
+
+  screen.window->BeginPicture();
+  renderer.Draw(world, 200, 100);
+  screen.window->ReadPicture(screen.picture);
+  const auto at = [&](Vec3 point) {
+    const Vec3 seen = camera.WorldToViewport(point);
+    return screen.picture.Pixel(static_cast<int>(seen.x * 200),
+                                static_cast<int>((1 - seen.y) * 100));
+  };
+  CHECK(at({0, 0, 10}) == Color{1, 0, 0, 1});
+  CHECK(at({3, 3, 16}) == Color{0, 1, 0, 1});
+  CHECK(at({5, 0, 10}) == Color{0, 0, 1, 1});
+  CHECK(at({-5, 0, 10}).r == doctest::Approx(0.5).epsilon(0.02));
+  CHECK(at({-8, 0, 10}) == Color{0, 0, 0, 1});
+}
