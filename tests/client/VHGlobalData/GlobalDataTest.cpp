@@ -5,6 +5,7 @@
 #include "client/VHDataTable/VHZoneDataTable.h"
 #include "client/VHGlobalData/VH_GLOBAL_DATA.h"
 #include "engine/services/Preferences.h"
+#include "tests/client/VHDataTable/Tables.h"
 
 using State = VH_GLOBAL_DATA;
 
@@ -70,6 +71,35 @@ TEST_CASE("The event boss is announced when it changes, the mail count every tim
   CHECK(counter.boss == 2);
   State::SetMailCount(State::MailCount());
   CHECK(counter.marks == 1);
+  State::Initialize();
+}
+
+TEST_CASE("The current quest follows progress, state and level") {
+  using enum VHEnum::E_QUEST_STATE;
+  Tables tables;
+  tables.Put(VHQuestDataTable::File,
+             {{.mIndex = 70, .mCategory = 2, .mStep = 7, .mLevel = 5, .mNextIndex = 80},
+              {.mIndex = 80, .mCategory = 2, .mStep = 8, .mLevel = 12, .mNextIndex = 90},
+              {.mIndex = 90, .mCategory = 2, .mStep = 9, .mLevel = 1}});  // ends the chain
+  VHQuestDataTable::Setup();
+  auto& avatar = State::CUR_AVATAR();
+  avatar.mTribe[0] = 2;
+  struct {
+    int progress, state, level;
+    int quest, need_level;
+    VHEnum::E_QUEST_STATE quest_state;
+  } const cases[] = {
+      {7, 1, 1, 70, 5, ACCEPT}, {7, 0, 12, 80, 12, READY}, {7, 0, 10, 0, 12, NONE},
+      {8, 0, 99, 0, 0, NONE},   {20, 0, 99, 0, 0, NONE},
+  };
+  for (const auto& c : cases) {
+    avatar.mQuestInfo = {c.progress, c.state};
+    avatar.mLevel = c.level;
+    State::ResetCurQuestInfo();
+    CHECK(State::CurQuestIndex == c.quest);
+    CHECK(State::CurQuestNeedLevel == c.need_level);
+    CHECK(State::GetCurQuestState() == c.quest_state);
+  }
   State::Initialize();
 }
 
