@@ -8,18 +8,23 @@
 #include "client/VHApp/VHAppOption.h"
 #include "client/VHApp/VHSceneLoader.h"
 #include "client/VHApp/VHSceneName.h"
+#include "client/VHAsset/VHAssetServer.h"
 #include "client/VHCommon/VHObjectPool/VHGlobalObjPool.h"
 #include "client/VHCommon/VHUpperRooms.h"
 #include "client/VHDefine/E_COUNTRY_CODE.h"
 #include "client/VHGame/VHGameDef/VHGameDef.h"
+#include "client/VHGlobalData/VH_GLOBAL_DATA.h"
 #include "client/VHLocalization/VHStringTable.h"
+#include "client/VHNetwork/VH_NETWORK_OBJECT.h"
 #include "client/VHSoundManager/VHSoundManager.h"
 #include "client/VHUI/VHStartClient.h"
 #include "client/VHUtils/VHResolutionUtil.h"
 #include "engine/assets/Resources.h"
 #include "engine/base/Log.h"
 #include "engine/content/AssetLibrary.h"
+#include "engine/net/MemoryNetwork.h"
 #include "engine/services/RecordedServices.h"
+#include "tests/engine/content/Samples.h"
 
 namespace {
 
@@ -110,6 +115,20 @@ TEST_CASE_FIXTURE(Phone,
   VHApp* const app = &VHApp::Instance();
   VHSoundManager* const sounds = &VHSoundManager::Instance();
   VHGlobalObjPool* const pools = &VHGlobalObjPool::Instance();
+  VH_NETWORK_OBJECT* const channel = &VH_NETWORK_OBJECT::Instance();
+  engine::MemoryNetwork network;
+  VH_NETWORK_OBJECT::Network = &network;
+  const auto server = network.Listen("10.0.0.1", 7000);
+  int connected = -1;
+  const auto connect = [](VH_NETWORK_OBJECT& net, int& result) -> engine::Task<> {
+    result = co_await net.Connect_2("10.0.0.1", 7000);
+  };
+  engine.StartTask(connect(*channel, connected));
+  Frames(3);
+  CHECK(connected == 0);
+  CHECK(channel->IsSocketAlive());
+  VH_GLOBAL_DATA::USER_ID = "player";
+  VHAssetServer::SetBundle("data_kr", OpenPacked({}));
   pools->Created = true;
   VHStringTable::Set(1, "from a bundle");
   VHAppOption::EnableEffect = false;
@@ -129,6 +148,10 @@ TEST_CASE_FIXTURE(Phone,
   CHECK(&VHApp::Instance() == app);
   CHECK(&VHGlobalObjPool::Instance() == pools);
   CHECK(&VHSoundManager::Instance() == sounds);
+  CHECK(&VH_NETWORK_OBJECT::Instance() == channel);
+  CHECK_FALSE(channel->IsSocketAlive());
+  CHECK(VH_GLOBAL_DATA::USER_ID.empty());
+  CHECK_FALSE(VHAssetServer::FindBundle("data_kr"));
   CHECK_FALSE(pools->Created);
   CHECK(VHStringTable::Get(1) == "Yes");
   CHECK_FALSE(VHAppOption::EnableEffect);
@@ -136,6 +159,7 @@ TEST_CASE_FIXTURE(Phone,
   const int before = ticks;
   Frames(5);
   CHECK(ticks == before);
+  VH_NETWORK_OBJECT::Network = nullptr;
 }
 
 TEST_CASE_FIXTURE(Phone, "a start straight in the logo scene boots, and resets once") {

@@ -21,6 +21,7 @@
 // until then, and in a test, the answers are neutral.
 struct VHRulesScene {
   std::function<void(const std::string& msg)> ShowCommonMsg = [](const std::string&) {};
+  std::function<void(const std::string& msg)> ShowErrorMsg = [](const std::string&) {};
   std::function<void()> OpenZoneInfoDlg = [] {};
 
   // The account's mails, as the server sent them last.
