@@ -6,6 +6,7 @@
 #include "client/VHDataTable/VHStatDataTable.h"
 #include "client/VHGlobalData/VH_GLOBAL_DATA.h"
 #include "client/VHLocalization/VHStringTable.h"
+#include "client/VHNetwork/VH_NETWORK_OBJECT.h"
 #include "client/VHUtils/VHContentUtils/VHRules.h"
 #include "client/VHUtils/VHContentUtils/VHTribeUtil.h"
 #include "engine/base/DateTime.h"
@@ -59,8 +60,10 @@ float VHPCUtil::GET_STATINFO_FOR_STAT(std::int64_t Vitality, std::int64_t Ki, st
 
 // A mail to the character that is still valid.
 static bool HasMail(const std::string& avatarName) {
+  if (!VH_NETWORK_OBJECT::IsValid()) return false;
+  const auto& mails = VH_NETWORK_OBJECT::Instance().mG_MEMBER_INFO_FOR_PACKET.mMailboxInfo;
   const engine::DateTime now = engine::DateTime::UtcNow();
-  return std::ranges::any_of(TheRulesScene.Mailbox(), [&](const MAILBOX_FACTOR& mail) {
+  return std::ranges::any_of(mails, [&](const MAILBOX_FACTOR& mail) {
     const auto end =
         engine::DateTime::FromUnixSeconds(std::int64_t{mail.mSendTime} + mail.mLimitTime);
     return end - now >= std::chrono::seconds(1) && !mail.mSender.empty() &&

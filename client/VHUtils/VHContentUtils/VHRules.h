@@ -10,7 +10,6 @@
 #include <type_traits>
 #include <utility>
 
-#include "client/VHGlobalData/AvatarRecords.h"
 #include "client/VHGlobalData/ObjectRecords.h"
 #include "engine/base/Math.h"
 
@@ -23,11 +22,6 @@ struct VHRulesScene {
   std::function<void(const std::string& msg)> ShowCommonMsg = [](const std::string&) {};
   std::function<void(const std::string& msg)> ShowErrorMsg = [](const std::string&) {};
   std::function<void()> OpenZoneInfoDlg = [] {};
-
-  // The account's mails, as the server sent them last.
-  std::function<std::span<const MAILBOX_FACTOR>()> Mailbox = [] {
-    return std::span<const MAILBOX_FACTOR>();
-  };
 
   // The local player: the record of its actor, null without one.
   std::function<const G_OBJECT_FOR_AVATAR*()> MyPlayer = [] { return nullptr; };

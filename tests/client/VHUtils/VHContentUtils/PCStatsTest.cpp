@@ -5,8 +5,10 @@
 #include "client/VHDataTable/VHQigongDataTable.h"
 #include "client/VHDataTable/VHStatDataTable.h"
 #include "client/VHDataTable/VHWeaponCollectionDataTable.h"
+#include "client/VHNetwork/VH_NETWORK_OBJECT.h"
 #include "client/VHUtils/VHContentUtils/VHPCUtil.h"
 #include "engine/base/Clock.h"
+#include "engine/scene/Engine.h"
 #include "tests/client/VHUtils/VHContentUtils/RulesRig.h"
 
 using Sort = VHEnum::E_ITEM_SORT;
@@ -149,8 +151,8 @@ TEST_CASE_FIXTURE(RulesRig, "who may take another name or tribe") {
   CHECK(refusal(true) == "97211_!S");
 
   const int now = static_cast<int>(engine::TheClock().UtcMilliseconds() / 1000);
-  std::vector<MAILBOX_FACTOR> mails(3);
-  TheRulesScene.Mailbox = [&] { return std::span<const MAILBOX_FACTOR>(mails); };
+  engine::Engine engine;
+  auto& mails = VH_NETWORK_OBJECT::Instance().mG_MEMBER_INFO_FOR_PACKET.mMailboxInfo;
   mails[0] = {.mSender = "S", .mSendTime = now - 10, .mLimitTime = 10, .mReceiver = "Mira"};
   mails[1] = {.mSendTime = now, .mLimitTime = 100, .mReceiver = "Mira"};
   mails[2] = {.mSender = "S", .mSendTime = now, .mLimitTime = 100, .mReceiver = "Other"};
