@@ -11,8 +11,8 @@ room(engine_ui FOLDERS engine/ui USES engine_scene PACKAGES libpng)
 # Rays and boxes need a tree and little more: less code, and faster, than a physics library behind an interface.
 room(engine_physics FOLDERS engine/physics USES engine_base)
 room(engine_world FOLDERS engine/world USES engine_ui engine_physics)
-room(engine_content FOLDERS engine/content USES engine_assets engine_world)
 room(engine_nav FOLDERS engine/nav USES engine_base LIBRARIES Recast Detour)
+room(engine_content FOLDERS engine/content USES engine_assets engine_world engine_nav)
 # HarfBuzz and FreeType themselves: letters shared by all texts, at any size, where SDL2_ttf draws whole lines.
 room(engine_window FOLDERS engine/window USES engine_world engine_services
      PACKAGES sdl2 SDL2_mixer epoxy harfbuzz freetype2 fontconfig icu-uc)

@@ -21,7 +21,7 @@ constexpr std::pair<std::string_view, AssetType> kExtensions[] = {
     {"clip", AssetType::Clip},         {"material", AssetType::Material},
     {"mesh", AssetType::Mesh},         {"template", AssetType::Template},
     {"scene", AssetType::Scene},       {"animator", AssetType::Animator},
-    {"timeline", AssetType::Timeline},
+    {"timeline", AssetType::Timeline}, {"navmesh", AssetType::NavMesh},
 };
 
 void AppendNumber(std::string& out, std::size_t number, int size) {

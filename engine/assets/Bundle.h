@@ -22,6 +22,7 @@ enum class AssetType : std::uint8_t {  // in bundle files: never renumber
   Scene,
   Animator,
   Timeline,
+  NavMesh,  // where characters can walk in the scene of that name
 };
 
 // By the extension of a source file, without the dot.

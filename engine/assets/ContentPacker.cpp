@@ -38,7 +38,8 @@ void CheckDescriptions(const Content& content, std::vector<std::string>& problem
   for (const auto& [bundle, assets] : content)
     for (const auto& [key, bytes] : assets) {
       const auto& [type, name] = key;
-      if (type == AssetType::Text || type == AssetType::Texture || type == AssetType::Sound)
+      if (type == AssetType::Text || type == AssetType::Texture || type == AssetType::Sound ||
+          type == AssetType::NavMesh)
         continue;
       std::string error;
       if (ParseJson(bytes, &error).IsNull()) problems.push_back(bundle + "/" + name + ": " + error);

@@ -1,5 +1,7 @@
 #include "engine/content/AssetLibrary.h"
 
+#include <span>
+
 #include "engine/assets/Resources.h"
 #include "engine/base/Log.h"
 #include "engine/content/ReadAssets.h"
@@ -221,6 +223,17 @@ Engine::SceneBuilder AssetLibrary::FindScene(std::string_view name) const {
     scene = shelf->second.bundle.Find(AssetType::Scene, name);
   if (!scene) return {};
   return [scene] { Build(ReadJson(scene), scene.Name()); };
+}
+
+std::shared_ptr<const NavMesh> AssetLibrary::FindNavMesh(std::string_view scene) const {
+  for (const auto& [bundle, shelf] : shelves_) {
+    const Asset asset = shelf.bundle.Find(AssetType::NavMesh, scene);
+    if (!asset) continue;
+    std::shared_ptr<const NavMesh> mesh = NavMesh::Load(std::as_bytes(std::span(asset.Bytes())));
+    if (!mesh) LogError("AssetLibrary.FindNavMesh> " + bundle + "/" + std::string(scene));
+    return mesh;
+  }
+  return nullptr;
 }
 
 const Value& AssetLibrary::FindLayout(std::string_view name) {

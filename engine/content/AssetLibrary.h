@@ -10,6 +10,7 @@
 
 #include "engine/assets/Bundle.h"
 #include "engine/base/Value.h"
+#include "engine/nav/NavMesh.h"
 #include "engine/scene/Engine.h"
 
 namespace engine {
@@ -44,6 +45,8 @@ class AssetLibrary {
 
   // What fills the scene of that name, from whichever bundle has it.
   Engine::SceneBuilder FindScene(std::string_view name) const;
+  // Where characters can walk in the scene of that name; null if that isn't known.
+  std::shared_ptr<const NavMesh> FindNavMesh(std::string_view scene) const;
   // The layout that another one uses: "bundle/template/name", or the path of a built-in one.
   const Value& FindLayout(std::string_view name);
 

@@ -2,6 +2,8 @@
 
 #include <png.h>
 
+#include <stdexcept>
+
 namespace engine {
 
 std::shared_ptr<Texture> ReadPng(std::string_view bytes) {
@@ -17,12 +19,27 @@ std::shared_ptr<Texture> ReadPng(std::string_view bytes) {
   return picture;
 }
 
-std::string WritePng(const std::string& path, const Texture& picture) {
+static png_image Describe(const Texture& picture) {
   png_image image{};
   image.version = PNG_IMAGE_VERSION;
   image.width = static_cast<png_uint_32>(picture.width);
   image.height = static_cast<png_uint_32>(picture.height);
   image.format = PNG_FORMAT_RGBA;
+  return image;
+}
+
+std::string PackPng(const Texture& picture) {
+  png_image image = Describe(picture);
+  png_alloc_size_t size = PNG_IMAGE_PNG_SIZE_MAX(image);
+  std::string bytes(size, '\0');
+  if (!png_image_write_to_memory(&image, bytes.data(), &size, 0, picture.pixels.data(), 0, nullptr))
+    throw std::runtime_error(std::string("can't pack a picture: ") + image.message);
+  bytes.resize(size);
+  return bytes;
+}
+
+std::string WritePng(const std::string& path, const Texture& picture) {
+  png_image image = Describe(picture);
   if (png_image_write_to_file(&image, path.c_str(), 0, picture.pixels.data(), 0, nullptr))
     return {};
   return "can't write " + path + ": " + image.message;

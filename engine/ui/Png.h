@@ -11,6 +11,9 @@ namespace engine {
 // The picture in the bytes of a PNG file; null if they hold none.
 std::shared_ptr<Texture> ReadPng(std::string_view bytes);
 
+// The bytes of a PNG file; the same picture always gives the same ones.
+std::string PackPng(const Texture& picture);
+
 // Returns what went wrong, empty when all went well.
 std::string WritePng(const std::string& path, const Texture& picture);
 

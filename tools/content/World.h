@@ -6,6 +6,7 @@
 
 #include "client/VHDataTable/TableFile.h"
 #include "engine/assets/ContentPacker.h"
+#include "engine/base/Value.h"
 
 // One text in the three languages of the client.
 struct Words {
@@ -27,6 +28,15 @@ class World {
   void Put(const TableFile<Row>& file, const std::vector<Row>& rows, const std::string& asset) {
     _Bundles[std::string(file.info.bundle)][{engine::AssetType::Text, asset}] =
         WriteTable(file, rows);
+  }
+  // Any other asset; a description becomes JSON.
+  void Put(const std::string& bundle, engine::AssetType type, const std::string& name,
+           std::string bytes) {
+    _Bundles[bundle][{type, name}] = std::move(bytes);
+  }
+  void Put(const std::string& bundle, engine::AssetType type, const std::string& name,
+           const engine::Value& description) {
+    Put(bundle, type, name, engine::WriteJson(description, false));
   }
   int Text(const Words& words);  // its string id; equal texts share one
 
