@@ -6,6 +6,30 @@
 #include "client/VHGlobalData/VH_GLOBAL_DATA.h"
 #include "client/VHNetwork/VH_NETWORK_OBJECT.h"
 #include "client/VHSoundManager/VHSoundManager.h"
+#include "client/VHUI/VHUICommon/VHUIScene.h"
+#include "client/VHUtils/VHContentUtils/VHRules.h"
+
+namespace {
+
+// Templates without a drawn layout get a plain one for these classes.
+void NameScreens() {
+  VHAssetServer::UIClasses = {{static_cast<int>(VHEnum::E_DLG_ID::INDICATOR), "VHUIIndicatorDlg"}};
+}
+
+// What lower rooms show goes to the scene UI of the moment, if there is one.
+void ConnectSceneUI() {
+  VH_NETWORK_OBJECT::ActivateNetProcessPanel = [](bool show) {
+    if (VHUIScene* scene = VHUIScene::Current()) scene->ActivateNetProcessPanel(show);
+  };
+  TheRulesScene.ShowCommonMsg = [](const std::string& msg) {
+    if (VHUIScene* scene = VHUIScene::Current()) scene->ShowCommonMsg(msg);
+  };
+  TheRulesScene.ShowErrorMsg = [](const std::string& msg) {
+    if (VHUIScene* scene = VHUIScene::Current()) scene->ShowErrorMsg(msg);
+  };
+}
+
+}  // namespace
 
 void VHStartClient(engine::Engine& engine) {
   VHAssetServer::Initialize(engine);
@@ -18,5 +42,7 @@ void VHStartClient(engine::Engine& engine) {
   VHUpperRooms::SelectedServerNumber = [] { return VH_GLOBAL_DATA::SelectedServerNumber; };
   VHUpperRooms::CreateSounds = VHSoundManager::ExplicitInit;
   VHUpperRooms::ClearAssets = VHAssetServer::Clear;
+  NameScreens();
+  ConnectSceneUI();
   engine.LoadScene(VHSceneName::START, engine::LoadMode::Single);
 }

@@ -33,6 +33,8 @@ class AssetRef {
       asset_ = std::static_pointer_cast<const T>(FindAsset(name_, typeid(T)));
     return asset_;
   }
+  explicit operator bool() const { return Get() != nullptr; }
+  friend bool operator==(const AssetRef& a, const AssetRef& b) { return a.Get() == b.Get(); }
   const std::string& Name() const { return name_; }  // as the layout has it
 
  private:

@@ -135,18 +135,20 @@ class Builder {
   }
 
  private:
-  void Fill(GameObject& object, const Value& node, int depth, int uses) {
+  // `merge`: a used layout has filled the object already, and this node changes it.
+  void Fill(GameObject& object, const Value& node, int depth, int uses, bool merge = false) {
     if (const std::string_view other = node["use"].AsText(); !other.empty()) {
       const Value& used = finder && uses < kMostUses ? finder(other) : null_;
       if (used.IsNull())
         problems_.push_back("no layout \"" + std::string(other) + "\" to use");
       else
         Fill(object, used, depth, uses + 1);
+      merge = true;
     }
     for (const auto& [key, value] : node.AsMembers()) {
       if (!key.empty() && std::isupper(static_cast<unsigned char>(key[0])))
         AddComponent(object, key, value);
-      else if (!SetOwn(object, key, value, depth))
+      else if (!SetOwn(object, key, value, depth, merge))
         problems_.push_back("\"" + object.Name() + "\" can't take " + key + " " +
                             WriteJson(value, false).substr(0, 60));
     }
@@ -165,7 +167,8 @@ class Builder {
     pending_.push_back({component, &members});
   }
 
-  bool SetOwn(GameObject& object, const std::string& key, const Value& value, int depth) {
+  bool SetOwn(GameObject& object, const std::string& key, const Value& value, int depth,
+              bool merge) {
     Vec3 v;
     if (key == "use") return true;
     if (key == "name") {
@@ -189,7 +192,13 @@ class Builder {
       return SetRect(object.Rect(), value);
     } else if (key == "children") {
       if (depth >= kMostDepth) return false;
-      for (const Value& child : value.AsList()) Build(child, &object, depth + 1);
+      for (const Value& child : value.AsList()) {
+        GameObject* known = merge ? object.Child(child["name"].AsText()) : nullptr;
+        if (known)
+          Fill(*known, child, depth + 1, 0, true);
+        else
+          Build(child, &object, depth + 1);
+      }
     } else {
       return false;
     }

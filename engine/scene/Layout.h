@@ -17,11 +17,12 @@ namespace engine {
 //     "VHUIMailDlg": {"_Rows": "List/*"},
 //     "children": [ {"name": "_CloseBtn", "VHUIButton": {}}, {"name": "List", "children": […]} ] }
 //
-//   name, active, layer      as on the object
-//   at, turn, scale          placement in the world: position, degrees, factor
-//   rect                     anchors [x0,y0,x1,y1], pivot, position, size of a user-interface
-//   object children                 in drawing order use                      another layout's
-//   name: its content comes first, this node changes it
+//   name, active, layer   as on the object
+//   at, turn, scale       placement in the world: position, degrees, factor
+//   rect                  anchors [x0,y0,x1,y1], pivot, position, size of a user-interface object
+//   children              in drawing order
+//   use                   another layout's name: its content comes first, this node changes it.
+//                         Children of the same name are changed, others are added.
 //
 // A reference is the path of an object below the one that carries the component; "path/*" or a list
 // of paths fills a list. A reference that isn't mentioned goes to the nearest object below that has

@@ -12,6 +12,7 @@ COMPONENT(Text);
 
 void Image::Fields(FieldVisitor& f) {
   Graphic::Fields(f);
+  f(FIELD(sprite), optional);
   f(FIELD(radius));
   f(FIELD(outline));
   f(FIELD(shade));
@@ -22,7 +23,7 @@ void Image::Fields(FieldVisitor& f) {
 void Image::Paint(Painter& painter, const Affine2& place, Rect rect, Color color) {
   const float part = std::clamp(fill, 0.f, 1.f);
   if (part == 0) return;
-  const Painter::Box box{rect, color, radius, outline, sprite.get(), nullptr, shade};
+  const Painter::Box box{rect, color, radius, outline, sprite.Get().get(), nullptr, shade};
   if (part == 1) return painter.Draw(place, box);
   Rect shown = rect;
   if (fill_from == FillFrom::Left) shown.width *= part;
@@ -48,8 +49,13 @@ void Image::Paint(Painter& painter, const Affine2& place, Rect rect, Color color
   painter.PopClip();
 }
 
+void RawImage::Fields(FieldVisitor& f) {
+  Graphic::Fields(f);
+  f(FIELD(texture), optional);
+}
+
 void RawImage::Paint(Painter& painter, const Affine2& place, Rect rect, Color color) {
-  if (texture) painter.Draw(place, {.rect = rect, .color = color, .texture = texture.get()});
+  if (texture.Get()) painter.Draw(place, {.rect = rect, .color = color, .texture = texture.Get().get()});
 }
 
 Text::Text() : size(look::kTextSize) {

@@ -4,6 +4,7 @@
 #include <string>
 #include <string_view>
 
+#include "engine/scene/AssetField.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/TextLines.h"
 
@@ -17,7 +18,7 @@ class Image : public Graphic {
 
   enum class FillFrom { Left, Bottom, Around };  // Around: clockwise from the top
 
-  std::shared_ptr<const Sprite> sprite;
+  AssetRef<Sprite> sprite;
   float radius = 0;   // of a box's corners
   float outline = 0;  // a frame of this width in place of a filled box
   float shade = 0;    // how much darker the lower edge is
@@ -28,8 +29,9 @@ class Image : public Graphic {
 // A whole texture, stretched. Shows nothing without one.
 class RawImage : public Graphic {
  public:
+  void Fields(FieldVisitor& f);
   void Paint(Painter& painter, const Affine2& place, Rect rect, Color color) override;
-  std::shared_ptr<const Texture> texture;
+  AssetRef<Texture> texture;
 };
 
 // Text with colour markup, broken at the object's width.

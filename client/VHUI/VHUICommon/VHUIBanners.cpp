@@ -1,0 +1,66 @@
+#include "client/VHUI/VHUICommon/VHUIBanners.h"
+
+#include <algorithm>
+
+COMPONENT(VHUICommonMsg);
+COMPONENT(VHUINoticeMsg);
+COMPONENT(VHUISystemMsg);
+
+void VHUICommonMsg::Fields(engine::FieldVisitor& f) {
+  f(FIELD(MsgBG));
+  f(FIELD(MsgLbl));
+}
+
+void VHUICommonMsg::ShowMessage(std::string_view message, engine::Color color) {
+  Owner().SetActive(true);
+  MsgLbl->Set(message);
+  MsgLbl->color = color;
+  MsgBG->tint = engine::Color();
+  _CurAlpha = color.a;
+  _State = EState::SHOW;
+  _StateTime = 0;
+}
+
+void VHUICommonMsg::OnUpdate() {
+  const float delta = engine::TheClock().DeltaTime();
+  if (_State == EState::SHOW) {
+    _StateTime += delta;
+    if (_StateTime > SHOW_TIME) _State = EState::FADE_OUT;
+  } else if (_State == EState::FADE_OUT) {
+    _CurAlpha = std::max(0.f, _CurAlpha - FADE_SPEED * delta);
+    MsgLbl->color.a = MsgBG->tint.a = _CurAlpha;
+    if (_CurAlpha > 0) return;
+    _State = EState::READY;
+    Owner().SetActive(false);
+  }
+}
+
+void VHUIQueuedMsg::Fields(engine::FieldVisitor& f) {
+  f(FIELD(MsgBG));
+  f(FIELD(MsgLbl));
+}
+
+void VHUIQueuedMsg::ShowMessage(std::string_view message) {
+  Owner().SetActive(true);
+  if (_MsgQ.size() < MAX_MESSAGES) _MsgQ.emplace_back(message);
+  if (!_ShowRoutine.IsRunning() && Owner().IsActive()) _ShowRoutine = StartTask(ShowAll());
+}
+
+void VHUIQueuedMsg::SetAlpha(float alpha) {
+  MsgLbl->tint.a = MsgBG->tint.a = alpha;
+}
+
+engine::Task<> VHUIQueuedMsg::ShowAll() {
+  while (!_MsgQ.empty()) {
+    MsgLbl->Set(_MsgQ.front());
+    SetAlpha(1);
+    co_await engine::Seconds(_ShowTime);
+    for (float alpha = 1; _FadeSpeed > 0 && alpha > 0;) {
+      alpha = std::max(0.f, alpha - _FadeSpeed * engine::TheClock().DeltaTime());
+      SetAlpha(alpha);
+      co_await engine::NextFrame();
+    }
+    _MsgQ.pop_front();
+  }
+  Owner().SetActive(false);
+}

@@ -1,0 +1,46 @@
+#include "client/VHUI/VHUICommon/VHUIIndicatorDlg.h"
+
+#include "client/VHLocalization/VHStringTable.h"
+
+COMPONENT(VHUIIndicatorDlg);
+
+namespace {
+constexpr int kWaiting = 10028, kTakesLong = 95143;
+constexpr double kCloseDelay = 10;
+}  // namespace
+
+void VHUIIndicatorDlg::Fields(engine::FieldVisitor& f) {
+  f(FIELD(_CloseBtn));
+  f(FIELD(_MsgTxt));
+}
+
+void VHUIIndicatorDlg::OnCreated() {
+  _CloseBtn->onClick = [this] { Close(0); };
+}
+
+void VHUIIndicatorDlg::OnEnabled() {
+  VHUIDlgBox::OnEnabled();
+  VHMessenger<>::RegisterListener(VHMsnLRT::ADD_LISTENER, VHMsgID::UI_ADMOB_INDICATOR_CLOSE,
+                                  {this, &VHUIIndicatorDlg::OnIndicatorClose});
+}
+
+void VHUIIndicatorDlg::OnDisabled() {
+  VHUIDlgBox::OnDisabled();
+  VHMessenger<>::RegisterListener(VHMsnLRT::REMOVE_LISTENER, VHMsgID::UI_ADMOB_INDICATOR_CLOSE,
+                                  {this, &VHUIIndicatorDlg::OnIndicatorClose});
+}
+
+void VHUIIndicatorDlg::OnOpen() {
+  const int* value = std::any_cast<int>(&DlgValue);
+  const bool withText = value && *value == 1;
+  _CloseBtn->Owner().SetActive(false);
+  _MsgTxt->Owner().SetActive(withText);
+  if (withText) _MsgTxt->Set(VHStringTable::Get(kWaiting));
+  StartTask(OfferClose(withText));
+}
+
+engine::Task<> VHUIIndicatorDlg::OfferClose(bool withText) {
+  co_await engine::Seconds(kCloseDelay);
+  _CloseBtn->Owner().SetActive(true);
+  if (withText) _MsgTxt->Set(VHStringTable::Get(kTakesLong));
+}

@@ -1,0 +1,35 @@
+#include "client/VHUI/VHUICommon/VHUIWebView.h"
+
+#include "client/VHLocalization/VHStringTable.h"
+#include "engine/services/Services.h"
+
+COMPONENT(VHUIWebView);
+
+namespace {
+constexpr int kTitle = 121;
+}
+
+void VHUIWebView::OnCreated() {
+  CloseBtn->onClick = [this] { Close(); };
+}
+
+void VHUIWebView::Open(std::string_view url) {
+  Owner().SetActive(true);
+  const engine::Rect safe = engine::TheServices().device->SafeArea();
+  const auto* canvas = Owner().GetComponentInParents<engine::Canvas>();
+  const float margin = RIGHT_MARGIN * (canvas ? safe.width / canvas->reference.x : 1);
+  engine::TheServices().web_view->Show(
+      {std::string(url),
+       VHStringTable::Get(kTitle),
+       {safe.x, safe.y, std::trunc(safe.width - margin), std::trunc(safe.height)}});
+}
+
+void VHUIWebView::Close() {
+  engine::TheServices().web_view->Close();
+  Owner().Destroy();
+}
+
+bool VHUIWebView::OnABB() {
+  Close();
+  return true;
+}
