@@ -5,9 +5,11 @@
 #include <filesystem>
 
 #include "client/VHApp/VHAppDef.h"
+#include "client/VHNetwork/VH_NETWORK_OBJECT.h"
 #include "client/VHUI/VHStartClient.h"
 #include "engine/assets/BundleCache.h"
 #include "engine/assets/Resources.h"
+#include "engine/net/TcpNetwork.h"
 #include "engine/services/DesktopServices.h"
 #include "engine/services/Preferences.h"
 #include "engine/window/App.h"
@@ -37,6 +39,8 @@ int main(int count, char** arguments) {
   engine::BundleCache bundles(UserFolder("XDG_CACHE_HOME", ".cache") + "/bundles");
   engine::UseBundleCache(&bundles);
   engine::UseDesktop(engine::TheServices(), kName);
+  engine::TcpNetwork network;
+  VH_NETWORK_OBJECT::Network = &network;
   VHAppDef::LoadSettingsFiles(".");
   const auto program = std::filesystem::read_symlink("/proc/self/exe");
   engine::UseResources(program.parent_path().parent_path() / "content/builtin");
