@@ -79,7 +79,7 @@ add_custom_command(OUTPUT ${packed} DEPFILE ${packed}.d DEPENDS packer
                    COMMAND packer ${CMAKE_SOURCE_DIR}/content ${CMAKE_BINARY_DIR}/content ${packed})
 add_custom_target(content ALL DEPENDS ${packed})
 
-# bench/*.cpp → one program, built only when asked for
-file(GLOB bench_sources CONFIGURE_DEPENDS bench/*.cpp)
-add_executable(bench EXCLUDE_FROM_ALL ${bench_sources})
-target_link_libraries(bench PRIVATE client_screens engine_world benchmark_main benchmark)
+# benchmarks/*.cpp → one program, built only when asked for
+file(GLOB bench_sources CONFIGURE_DEPENDS benchmarks/*.cpp)
+add_executable(benchmarks EXCLUDE_FROM_ALL ${bench_sources})
+target_link_libraries(benchmarks PRIVATE client_screens engine_world benchmark_main benchmark)
