@@ -13,8 +13,8 @@ struct VHAppDef {
   static inline float UTC_OFFSET = 8;  // hours that server time is ahead; design data may change it
 
   static inline std::string IP_ADDRESS = "127.0.0.1";  // of the locator server
-  static inline std::string LIVE_CDN_URL = "http://127.0.0.1:50080/";
-  static inline std::string DEV_CDN_URL = "http://127.0.0.1:50080/";
+  static inline std::string LIVE_CDN_URL = "http://127.0.0.1:50080/AssetBundle";
+  static inline std::string DEV_CDN_URL = "http://127.0.0.1:50080/AssetBundle";
   static inline std::string MARKET_GOOGLE, TERMS_URL, EN_TERMS_URL, PRIVACY_URL, EN_PRIVACY_URL,
       OPERATION_URL, EN_OPERATION_URL, NOTICE_URL, EN_NOTICE_URL, HOME_URL, EN_HOME_URL,
       SERVICE_CENTER_URL, EN_SERVICE_CENTER_URL, RANDOM_INFO_URL, EN_RANDOM_INFO_URL;
