@@ -61,7 +61,7 @@ target_link_libraries(practice_server PRIVATE practice)
 
 # tools/content/: the rules that make the game world's tables
 room(content_world FOLDERS tools/content USES client_data)
-room_tests(content_world_tests FOLDERS tests/tools/content USES content_world)
+room_tests(content_world_tests FOLDERS tests/tools/content USES content_world packer_checks)
 
 # The program itself: engine, window and game put together
 add_executable(client client/main.cpp)
@@ -70,10 +70,12 @@ target_link_libraries(client PRIVATE client_screens engine_window)
 # Whole walks through the client.
 room_tests(journeys FOLDERS tests/journeys USES client_screens)
 
+# The packer's checks know every component that a layout may name.
+room(packer_checks FOLDERS tools/packer WITHOUT program USES client_screens)
+room_tests(packer_checks_tests FOLDERS tests/tools/packer USES packer_checks)
+add_executable(packer tools/packer/program/main.cpp)
+target_link_libraries(packer PRIVATE packer_checks content_world)
 # content/ → build/<kind>/content/, packed again only when a source or the packer changes
-file(GLOB packer_sources CONFIGURE_DEPENDS tools/packer/*.cpp)
-add_executable(packer ${packer_sources})
-target_link_libraries(packer PRIVATE content_world)
 set(packed ${CMAKE_BINARY_DIR}/content.stamp)
 add_custom_command(OUTPUT ${packed} DEPFILE ${packed}.d DEPENDS packer
                    COMMAND packer ${CMAKE_SOURCE_DIR}/content ${CMAKE_BINARY_DIR}/content ${packed})

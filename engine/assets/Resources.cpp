@@ -50,6 +50,10 @@ void UseResources(const std::string& file_or_folder) {
   if (!error.empty()) LogError("UseResources> " + error);
 }
 
+void UseResources(Bundle bundle) {
+  Resources() = std::move(bundle);
+}
+
 Asset FindResource(AssetType type, std::string_view path) {
   return Resources().Find(type, path);
 }

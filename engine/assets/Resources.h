@@ -14,6 +14,7 @@ BundleContent ReadContentFolder(const std::string& folder);
 // What comes with the client, by path: from the packed file, or straight from its source folder.
 // When they can't be read, says so in the log and leaves none.
 void UseResources(const std::string& file_or_folder);
+void UseResources(Bundle bundle);
 Asset FindResource(AssetType type, std::string_view path);
 
 }  // namespace engine

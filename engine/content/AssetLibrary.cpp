@@ -42,11 +42,14 @@ struct Template {
   }
 };
 
-GameObject& Build(const Value& layout, std::string_view name) {
+std::string FullNameOf(std::string_view bundle, std::string_view name) {
+  return std::string(bundle) + "/" + std::string(name);
+}
+
+GameObject& Build(const Value& layout, const std::string& where) {
   std::vector<std::string> problems;
   GameObject& root = BuildLayout(layout, problems);
-  for (const auto& problem : problems)
-    LogError("AssetLibrary.Build> " + std::string(name) + ": " + problem);
+  for (const auto& problem : problems) LogError("AssetLibrary.Build> " + where + ": " + problem);
   return root;
 }
 
@@ -90,8 +93,12 @@ const AssetLibrary::Kind AssetLibrary::kKinds[] = {
        const Value value = ReadJson(asset);
        const auto material = ReadMaterial(value);
        material->name = asset.Name();
-       if (const auto texture = value["texture"].AsText(); !texture.empty())
+       if (const auto texture = value["texture"].AsText(); !texture.empty()) {
          material->look.texture = library.template Load<Texture>(bundle, texture);
+         if (!material->look.texture)
+           LogError("AssetLibrary.Load> " + FullNameOf(bundle, asset.Name()) + ": no texture " +
+                    std::string(texture));
+       }
        return material;
      }},
     {"mesh", AssetType::Mesh, typeid(Mesh),
@@ -148,8 +155,7 @@ std::shared_ptr<const void>& AssetLibrary::Keep(std::string_view bundle, std::st
     try {
       fresh.object = make();
     } catch (const std::exception& error) {
-      LogError("AssetLibrary.Load> " + std::string(bundle) + "/" + std::string(name) + ": " +
-               error.what());
+      LogError("AssetLibrary.Load> " + FullNameOf(bundle, name) + ": " + error.what());
     }
     found = loaded.insert_or_assign({type, std::string(name)}, std::move(fresh)).first;
   }
@@ -204,7 +210,7 @@ GameObject* AssetLibrary::LoadTemplate(std::string_view bundle, std::string_view
   if (!layout) return nullptr;
   const Asset source = FindRaw(bundle, AssetType::Template, name);
   return KeepTemplate(bundle, name, typeid(GameObject), source, [&] {
-    GameObject& root = Build(*layout, name);
+    GameObject& root = Build(*layout, FullNameOf(bundle, name));
     if (complete) CompleteLayout(root);
     return &root;
   });
@@ -222,7 +228,7 @@ Engine::SceneBuilder AssetLibrary::FindScene(std::string_view name) const {
   for (auto shelf = shelves_.begin(); !scene && shelf != shelves_.end(); ++shelf)
     scene = shelf->second.bundle.Find(AssetType::Scene, name);
   if (!scene) return {};
-  return [scene] { Build(ReadJson(scene), scene.Name()); };
+  return [scene] { Build(ReadJson(scene), "scene " + std::string(scene.Name())); };
 }
 
 std::shared_ptr<const NavMesh> AssetLibrary::FindNavMesh(std::string_view scene) const {

@@ -35,4 +35,10 @@ std::shared_ptr<const Sprite> SpriteAtlas::GetSprite(std::string_view name) cons
   return sprite;
 }
 
+std::vector<std::string> SpriteAtlas::Names() const {
+  std::vector<std::string> names;
+  for (const auto& [name, entry] : sprites_) names.push_back(name);
+  return names;
+}
+
 }  // namespace engine

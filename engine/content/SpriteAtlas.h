@@ -5,6 +5,7 @@
 #include <memory>
 #include <string>
 #include <string_view>
+#include <vector>
 
 #include "engine/base/Value.h"
 #include "engine/ui/Paint.h"
@@ -21,6 +22,7 @@ class SpriteAtlas {
 
   SpriteAtlas(const Value& atlas, TextureSource textures);
   std::shared_ptr<const Sprite> GetSprite(std::string_view name) const;  // null if there is none
+  std::vector<std::string> Names() const;
 
  private:
   struct Entry {

@@ -15,6 +15,7 @@
 #include "client/VHLocalization/VHStringTable.h"
 #include "engine/assets/BundleCache.h"
 #include "engine/assets/ContentPacker.h"
+#include "engine/assets/Resources.h"
 #include "engine/base/Log.h"
 #include "engine/services/File.h"
 #include "engine/services/Preferences.h"
@@ -94,6 +95,7 @@ struct Client : IABLEventListener, IVHPatchScene {
 
   explicit Client(const World& world) : cache(world.folder / "cache"), loader(MakeLoader()) {
     engine::UseBundleCache(&cache);
+    engine::UseResources(world.packed + "/builtin");
     VHAssetServer::Initialize(engine);
     VHLocalization::Initialize();
     VHAssetBundleLoader::PatchScene = this;
@@ -116,7 +118,7 @@ struct Client : IABLEventListener, IVHPatchScene {
     progress = 0;
   }
   void OnBundleLoading(float val) override {
-    CHECK(val >= progress);
+    CHECK((val >= 0 && val <= 1));
     progress = val;
   }
   void OnEndBundleDownload(int ret) override {

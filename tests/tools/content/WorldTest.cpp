@@ -21,7 +21,7 @@
 #include "client/VHDataTable/VHZoneDataTable.h"
 #include "client/VHDataTable/VHZoneMoveDataTable.h"
 #include "client/VHLocalization/VHStringTable.h"
-#include "tools/content/TablesCheck.h"
+#include "tools/packer/Checks.h"
 
 // The world as the client loads it.
 struct LoadedWorld {

@@ -7,11 +7,10 @@
 
 #include "engine/assets/ContentPacker.h"
 #include "engine/services/File.h"
-#include "tools/content/TablesCheck.h"
 #include "tools/content/World.h"
+#include "tools/packer/Checks.h"
 
-// Each check of the content is a function in a file of its own.
-static constexpr engine::ContentCheck kChecks[] = {CheckTables};
+static constexpr engine::ContentCheck kChecks[] = {CheckTables, CheckAssets};
 
 int main(int count, char** arguments) {
   if (count != 4) return std::fputs("packer SOURCE TARGET STAMP\n", stderr), 2;

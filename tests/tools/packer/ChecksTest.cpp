@@ -1,0 +1,83 @@
+#include "tools/packer/Checks.h"
+
+#include <doctest/doctest.h>
+
+#include "client/VHDataTable/TableFile.h"
+#include "client/VHDataTable/VHTableLoad.h"
+#include "tests/engine/content/Samples.h"
+
+using engine::AssetType;
+
+// The problems of a content with this one asset more.
+static std::vector<std::string> Check(engine::ContentCheck check, engine::Content content,
+                                      const std::string& bundle, AssetType type,
+                                      const std::string& name, const std::string& bytes) {
+  content[bundle][{type, name}] = bytes;
+  std::vector<std::string> problems;
+  check(content, problems);
+  return problems;
+}
+
+static bool Names(const std::vector<std::string>& problems, std::string_view text) {
+  for (const auto& problem : problems)
+    if (problem.find(text) != problem.npos) return true;
+  return false;
+}
+
+TEST_CASE("a table that the client can't read is refused, by file, row and column") {
+  const engine::Content content = {
+      {"data_kr", {}},
+      {"sound@a", {}},
+      {"ui@texture@atlas",
+       {{{AssetType::Atlas, "items"}, R"({"texture": "t", "sprites": {"axe": {}}})"},
+        {{AssetType::Texture, "t"}, RedBluePng()}}}};
+  struct Case {
+    const char *bundle, *asset, *text, *problem;
+  };
+  const Case cases[] = {
+      {"data_kr", "chat_info", "k,a,b,c,d,e,f,g\n1,1,1,1,1,1,1,1\n2,x,1,1,1,1,1,1\n",
+       "ERROR(3)!! chat_info, column 1 ("},
+      {"data_kr", "npc_info", "k\n0\n", "ERROR(2)!! VHNPCDataTable.Setup> Invalid index(0)!!"},
+      {"localization@string_table", "str_table_thai", "id,text\n5,a\nx,b\n",
+       "localization@string_table/str_table_thai: VHStringTable.Load> Invalid id - x"},
+      {"data_client", "asset_info_sound", "id,asset,bundle\n5,hit,sound@a\n6,hit,sound@later\n",
+       "data_client/asset_info_sound, row 2: column 1 names hit, which sound@a lacks"},
+      {"data_client", "asset_info_icon", "id,atlas,sprite\n5,items,axe\n6,items,bow\n",
+       "data_client/asset_info_icon, row 3: column 2 names the sprite bow, which items lacks"},
+  };
+  for (const auto& [bundle, asset, text, problem] : cases) {
+    const auto problems = Check(CheckTables, content, bundle, AssetType::Text, asset, text);
+    INFO(problem);
+    CHECK(Names(problems, problem));
+    CHECK(!Names(problems, "row 2: column 2"));
+  }
+}
+
+TEST_CASE("a layout or asset that the client would stumble over is refused") {
+  struct Case {
+    AssetType type;
+    const char *bytes, *problem;  // null: none
+  };
+  const Case cases[] = {
+      {AssetType::Template, R"({"Image": {"radius": 3}, "children": [{"use": "box"}]})", nullptr},
+      {AssetType::Template, R"({"NoSuchThing": {}})", "b/a: \"Object\" has the unknown component"},
+      {AssetType::Template, R"({"Image": {"no_field": 1}})", "Image has no field no_field"},
+      {AssetType::Template, R"({"use": "none"})", "no layout \"none\" to use"},
+      {AssetType::Scene, R"({"Renderer": {"materials": ["b/material/none"]}})",
+       "b/a: \"Object\": Renderer names b/material/none as its materials"},
+      {AssetType::Atlas, R"({"texture": "none", "sprites": {"axe": {}}})",
+       "b/a: the sprite axe has no texture"},
+      {AssetType::Material, R"({"texture": "none"})", "b/a: no texture none"},
+      {AssetType::Texture, "x", "b/a: no PNG picture"},
+      {AssetType::Sound, "x", "b/a: no sound"},
+      {AssetType::Clip, "{}", "b/a: a clip without a length"},
+      {AssetType::Mesh, "{}", "b/a: a mesh needs triangles"},
+  };
+  const engine::Content content = {{"builtin", {{{AssetType::Template, "box"}, "{}"}}}};
+  for (const auto& [type, bytes, problem] : cases) {
+    CAPTURE(bytes);
+    const auto problems = Check(CheckAssets, content, "b", type, "a", bytes);
+    CHECK(problems.size() == (problem ? 1 : 0));
+    if (problem) CHECK(Names(problems, problem));
+  }
+}
