@@ -8,6 +8,7 @@
 #include "client/VHAsset/VHBundleLoadStates.h"
 #include "client/VHDefine/VHPPK.h"
 #include "client/VHDefine/VHStrID.h"
+#include "client/VHFirebaseManager/VHFirebaseManager.h"
 #include "client/VHLocalization/VHStringTable.h"
 #include "engine/base/Format.h"
 #include "engine/base/Log.h"
@@ -56,7 +57,7 @@ void VHAssetBundleLoader::StopTask() {
 }
 
 void VHAssetBundleLoader::DownloadAssetBundles() {
-  engine::TheServices().analytics->LogEvent("PRE_BUNDLE_LOAD", {});
+  VHFirebaseManager::LogEvent_PreBundleLoad();
   _FSM.ResetState(INIT);  // whatever an earlier run was doing ends here
   VHAssetServer::Clear();
   _AssetBundleList.clear();
@@ -101,7 +102,7 @@ void VHAssetBundleLoader::OnError(int errNo, std::string_view errStr) {
 }
 
 void VHAssetBundleLoader::BundleLoadDone(int ret) {
-  engine::TheServices().analytics->LogEvent("POST_BUNDLE_LOAD", {});
+  VHFirebaseManager::LogEvent_PostBundleLoad();
   _IsLoadingBundle = false;
   Listener().OnEndBundleDownload(ret);
 }

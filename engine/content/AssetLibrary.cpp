@@ -236,7 +236,9 @@ std::shared_ptr<const NavMesh> AssetLibrary::FindNavMesh(std::string_view scene)
     const Asset asset = shelf.bundle.Find(AssetType::NavMesh, scene);
     if (!asset) continue;
     std::shared_ptr<const NavMesh> mesh = NavMesh::Load(std::as_bytes(std::span(asset.Bytes())));
-    if (!mesh) LogError("AssetLibrary.FindNavMesh> " + bundle + "/" + std::string(scene));
+    if (!mesh)
+      LogError("AssetLibrary.FindNavMesh> " + FullNameOf(bundle, scene) +
+               " holds no navigation mesh");
     return mesh;
   }
   return nullptr;

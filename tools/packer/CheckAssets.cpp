@@ -95,6 +95,9 @@ void Load(const std::string& bundle, AssetType type, const std::string& name,
       if (scene.roots.size() > count) LayoutCheck(where, problems).Check(*scene.roots.back());
       break;
     }
+    case AssetType::NavMesh:
+      TheAssets().FindNavMesh(name);
+      break;
     case AssetType::Text:
     case AssetType::Animator:
     case AssetType::Timeline:

@@ -71,6 +71,7 @@ TEST_CASE("a layout or asset that the client would stumble over is refused") {
       {AssetType::Texture, "x", "b/a: no PNG picture"},
       {AssetType::Sound, "x", "b/a: no sound"},
       {AssetType::Clip, "{}", "b/a: a clip without a length"},
+      {AssetType::NavMesh, "x", "b/a holds no navigation mesh"},
       {AssetType::Mesh, "{}", "b/a: a mesh needs triangles"},
   };
   const engine::Content content = {{"builtin", {{{AssetType::Template, "box"}, "{}"}}}};
