@@ -45,7 +45,9 @@ int main(int count, char** arguments) {
   const auto program = std::filesystem::read_symlink("/proc/self/exe");
   engine::UseResources(program.parent_path().parent_path() / "content/builtin");
 
-  const int code = engine::RunApp("Orvanel Reach", options, VHStartClient);
+  const int code = engine::RunApp("Orvanel Reach", options, [&](engine::Engine& engine) {
+    VHStartClient(engine, options.scene.empty() ? VHSceneName::START : options.scene);
+  });
   engine::UseBundleCache(nullptr);
   engine::UsePreferences(nullptr);
   return code;

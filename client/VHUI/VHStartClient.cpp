@@ -1,6 +1,6 @@
 #include "client/VHUI/VHStartClient.h"
 
-#include "client/VHApp/VHSceneName.h"
+#include "client/VHApp/VHApp.h"
 #include "client/VHAsset/VHAssetServer.h"
 #include "client/VHCommon/VHUpperRooms.h"
 #include "client/VHGlobalData/VH_GLOBAL_DATA.h"
@@ -31,7 +31,7 @@ void ConnectSceneUI() {
 
 }  // namespace
 
-void VHStartClient(engine::Engine& engine) {
+void VHStartClient(engine::Engine& engine, std::string_view firstScene) {
   VHAssetServer::Initialize(engine);
   VHUpperRooms::CreateNetwork = VH_NETWORK_OBJECT::ExplicitInit;
   VHUpperRooms::CloseNetwork = [] {
@@ -44,5 +44,6 @@ void VHStartClient(engine::Engine& engine) {
   VHUpperRooms::ClearAssets = VHAssetServer::Clear;
   NameScreens();
   ConnectSceneUI();
-  engine.LoadScene(VHSceneName::START, engine::LoadMode::Single);
+  if (firstScene != VHSceneName::START) VHApp::ExplicitInit();  // the start would have done it
+  engine.LoadScene(firstScene, engine::LoadMode::Single);
 }

@@ -102,78 +102,112 @@ std::size_t CountLetters(std::string_view text) {
       text, [](char c) { return (static_cast<unsigned char>(c) & 0xC0) != 0x80; }));
 }
 
+// A stretch of one word in one style.
+struct Part {
+  std::string_view text;
+  const Style* style;
+  float width;
+};
+
 class LineBreaker {
  public:
   explicit LineBreaker(float max_width) : max_width_(max_width) {}
 
+  // Visible text in the order of reading. Words may go on in another style.
   void Add(std::string_view piece, const Style& style) {
-    std::size_t start = 0;
-    for (const std::size_t end : LineBreaks(piece)) {
-      std::string_view word = piece.substr(start, end - start);
-      start = end;
-      const bool feed = word.ends_with('\n');
-      if (feed) word.remove_suffix(1);
-      AddWord(word, style);
-      if (feed) {
-        ++letters_;
-        EndLine(style);
-      }
-    }
-    last_style_ = style;
+    spans_.push_back({text_.size(), style});
+    text_ += piece;
   }
 
-  std::vector<TextLine> Finish() {
-    EndLine(last_style_);
+  std::vector<TextLine> Break() {
+    std::size_t start = 0;
+    for (const std::size_t end : LineBreaks(text_)) {
+      const bool feed = end > start && text_[end - 1] == '\n';
+      AddWord(Split(start, end - (feed ? 1 : 0)));
+      if (feed) {
+        ++letters_;
+        EndLine();
+      }
+      start = end;
+    }
+    EndLine();
     return std::move(lines_);
   }
 
  private:
-  void AddWord(std::string_view word, const Style& style) {
-    if (word.empty()) return;
-    const Fonts& fonts = TheFonts();
-    const float width = fonts.Width(word, style.size, style.bold);
-    if (max_width_ > 0 && line_.width + width > max_width_) {
-      // Blanks at the end of a line may stick out.
-      const std::string_view visible = word.substr(0, word.find_last_not_of(' ') + 1);
-      if (line_.width + fonts.Width(visible, style.size, style.bold) > max_width_) {
-        if (line_.width > 0) EndLine(style);
-        if (width > max_width_) return AddLetters(word, style);
-      }
+  struct Span {
+    std::size_t start;
+    Style style;
+  };
+
+  std::vector<Part> Split(std::size_t start, std::size_t end) {
+    std::vector<Part> parts;
+    while (start < end) {
+      while (span_ + 1 < spans_.size() && spans_[span_ + 1].start <= start) ++span_;
+      const std::size_t stop =
+          span_ + 1 < spans_.size() ? std::min(end, spans_[span_ + 1].start) : end;
+      const std::string_view text = std::string_view(text_).substr(start, stop - start);
+      parts.push_back({text, &spans_[span_].style, WidthOf(text, spans_[span_].style)});
+      start = stop;
     }
-    Append(word, width, style);
+    return parts;
   }
 
-  // A word longer than a line.
-  void AddLetters(std::string_view word, const Style& style) {
-    for (std::size_t i = 0; i < word.size();) {
-      std::size_t next = NextLetter(word, i);
-      while (IsThaiMark(word, next)) next = NextLetter(word, next);
-      const std::string_view letter = word.substr(i, next - i);
-      const float width = TheFonts().Width(letter, style.size, style.bold);
-      if (line_.width > 0 && line_.width + width > max_width_) EndLine(style);
-      Append(letter, width, style);
+  static float WidthOf(std::string_view text, const Style& style) {
+    return TheFonts().Width(text, style.size, style.bold);
+  }
+
+  void AddWord(const std::vector<Part>& word) {
+    if (word.empty()) return;
+    float width = 0;
+    for (const Part& part : word) width += part.width;
+    if (max_width_ > 0 && line_.width + width > max_width_) {
+      // Blanks at the end of a line may stick out.
+      const Part& last = word.back();
+      const std::string_view visible = last.text.substr(0, last.text.find_last_not_of(' ') + 1);
+      if (line_.width + width - last.width + WidthOf(visible, *last.style) > max_width_) {
+        if (line_.width > 0) EndLine();
+        if (width > max_width_) {
+          for (const Part& part : word) AddLetters(part);
+          return;
+        }
+      }
+    }
+    for (const Part& part : word) Append(part);
+  }
+
+  // Of a word longer than a line.
+  void AddLetters(const Part& part) {
+    for (std::size_t i = 0; i < part.text.size();) {
+      std::size_t next = NextLetter(part.text, i);
+      while (IsThaiMark(part.text, next)) next = NextLetter(part.text, next);
+      const std::string_view letter = part.text.substr(i, next - i);
+      const float width = WidthOf(letter, *part.style);
+      if (line_.width > 0 && line_.width + width > max_width_) EndLine();
+      Append({letter, part.style, width});
       i = next;
     }
   }
 
-  void Append(std::string_view text, float width, const Style& style) {
+  void Append(const Part& part) {
+    const Style& style = *part.style;
     const bool same = !line_.runs.empty() && line_.runs.back().size == style.size &&
                       line_.runs.back().bold == style.bold &&
                       line_.runs.back().color == style.color &&
                       line_.runs.back().link == style.link;
     if (same) {
-      line_.runs.back().text += text;
-      line_.runs.back().width += width;
+      line_.runs.back().text += part.text;
+      line_.runs.back().width += part.width;
     } else {
-      line_.runs.push_back(
-          {std::string(text), line_.width, width, style.size, style.bold, style.color, style.link});
+      line_.runs.push_back({std::string(part.text), line_.width, part.width, style.size, style.bold,
+                            style.color, style.link});
     }
-    line_.width += width;
-    letters_ += CountLetters(text);
+    line_.width += part.width;
+    letters_ += CountLetters(part.text);
   }
 
-  void EndLine(const Style& style) {
-    float size = line_.runs.empty() ? style.size : 0;
+  void EndLine() {
+    float size = line_.runs.empty() && !spans_.empty() ? spans_[span_].style.size : 0;
     for (const TextRun& run : line_.runs) size = std::max(size, run.size);
     line_.height = TheFonts().LineHeight(size);
     line_.ascent = TheFonts().Ascent(size);
@@ -183,11 +217,13 @@ class LineBreaker {
     line_.first = letters_;
   }
 
-  float max_width_;
+  const float max_width_;
+  std::string text_;
+  std::vector<Span> spans_;
+  std::size_t span_ = 0;  // where the present word begins
   TextLine line_;
   std::vector<TextLine> lines_;
   std::size_t letters_ = 0;
-  Style last_style_{20, false, {}, {}};
 };
 
 }  // namespace
@@ -198,7 +234,7 @@ std::vector<TextLine> BreakLines(std::string_view text, float size, bool bold, C
   LineBreaker breaker(max_width);
   std::string_view piece;
   while (reader.Next(piece)) breaker.Add(piece, reader.Now());
-  return text.empty() ? std::vector<TextLine>() : breaker.Finish();
+  return text.empty() ? std::vector<TextLine>() : breaker.Break();
 }
 
 std::string WithoutMarkup(std::string_view text) {

@@ -145,6 +145,8 @@ std::string AppOptions::Read(int count, const char* const* arguments) {
       shot = value;
     } else if (name == "--play" && !value.empty()) {
       play = value;
+    } else if (name == "--scene" && !value.empty()) {
+      scene = value;
     } else if (name == "--frames") {
       if (std::sscanf(value.c_str(), "%d%c", &frames, &rest) != 1 || frames < 1)
         return "--frames takes a number above 0";
@@ -154,7 +156,7 @@ std::string AppOptions::Read(int count, const char* const* arguments) {
         return "--size takes a width and a height, like 1280x720";
     } else {
       return "unknown or incomplete option: " + name +
-             "\noptions: --size WIDTHxHEIGHT  --shot FILE [--frames N]  --play FILE";
+             "\noptions: --size WIDTHxHEIGHT  --shot FILE [--frames N]  --play FILE  --scene NAME";
     }
     ++i;
   }

@@ -10,10 +10,11 @@ namespace engine {
 // What the command line asks of any program with a window:
 //   --size 1280x720            of the window
 //   --shot FILE [--frames 60]  writes a picture of that frame and ends
+//   --scene NAME               starts in that built-in scene instead of the first
 //   --play FILE                plays the steps in the file and ends; see PlayScript
 struct AppOptions {
   int width = 1280, height = 720;
-  std::string shot, play;
+  std::string shot, play, scene;
   int frames = 60;
 
   // Says what is wrong, empty when all is well.

@@ -9,7 +9,7 @@ COMPONENT(VHUIButton);
 
 namespace {
 constexpr engine::Color kDisabledLabel{0.3f, 0.3f, 0.3f, 1};
-constexpr engine::Color kDisabledFace{0.55f, 0.55f, 0.55f, 0.6f};
+constexpr engine::Color kDisabledFace{0.8f, 0.8f, 0.8f, 0.85f};
 constexpr int kClickSound = 3;
 
 // Runs a copy: the action may replace itself or end the button.

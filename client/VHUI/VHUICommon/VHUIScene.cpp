@@ -9,6 +9,8 @@
 #include "engine/base/Log.h"
 #include "engine/ui/Input.h"
 
+COMPONENT(VHUIScene);
+
 using engine::Canvas;
 
 namespace {

@@ -140,6 +140,7 @@ TEST_CASE("text breaks at words, in Thai too, and keeps its markup") {
   CHECK(lines("one two three", 40) == "one two /three/");
   CHECK(lines("toolongword a", 30) == "toolon/gword /a/");
   CHECK(lines("a\n\nb", 100) == "a//b/");
+  CHECK(lines("one <b>tw</b>o, six", 30) == "one /two, /six/");
   CHECK(lines("สวัสดีครับ", 36) == "สวัสดี/ครับ/");
   CHECK(WithoutMarkup("<color=#FF0000>red</color > <b>x</b> <3 <unknown>") == "red x <3 <unknown>");
   const auto runs =
