@@ -34,7 +34,7 @@ room_tests(engine_window_tests FOLDERS tests/engine/window USES engine_window)
 set(common VHApp VHCommon VHDefine VHFirebaseManager VHLocalization VHUtils VHGame/VHGameDef)
 set(data VHAsset VHDataTable VHSoundManager)
 set(network VHNetwork VHGlobalData)
-set(rules VHUtils/VHContentUtils)
+set(rules VHUtils/VHContentUtils 05_TOOLS)
 set(world VHGame)
 set(screens VHPlatformManager VHUI)
 

@@ -1,6 +1,5 @@
 #include <initializer_list>
 
-#include "client/VHGlobalData/RankRecords.h"
 #include "client/VHNetwork/VHReplies.h"
 #include "client/VHNetwork/VHUIDTRecords.h"
 
@@ -180,7 +179,7 @@ static void R_TRIBE_POINT_INFO(Net&, Message& m) {
 // ---- Rankings, mail, market
 
 static void R_RANK_INFO_OK(Net& net, Message& m) {
-  static G_RANK_INFO ranks;
+  G_RANK_INFO& ranks = net.mG_RANK_INFO_FOR_PACKET;
   int result;
   m.Read(result, ranks);
   net.ClearWait(R);

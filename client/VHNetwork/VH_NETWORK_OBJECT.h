@@ -10,6 +10,7 @@
 #include "client/VHDefine/E_LOGIN_TYPE.h"
 #include "client/VHGlobalData/AvatarRecords.h"
 #include "client/VHGlobalData/ObjectRecords.h"
+#include "client/VHGlobalData/RankRecords.h"
 #include "client/VHGlobalData/ShopRecords.h"
 #include "client/VHNetwork/GATE_INFO.h"
 #include "client/VHNetwork/VHRequestID.h"
@@ -48,6 +49,7 @@ class VH_NETWORK_OBJECT : public VHSingletonObj<VH_NETWORK_OBJECT> {
 
   // ---- The only copies of what the servers sent
   G_MEMBER_INFO mG_MEMBER_INFO_FOR_PACKET;
+  G_RANK_INFO mG_RANK_INFO_FOR_PACKET;
   G_SHOP_SILVER_INFO mG_SHOP_SILVER_INFO_FOR_PACKET;
   G_SHOP_GOLD_INFO mG_SHOP_GOLD_INFO_FOR_PACKET;
   G_SHOP_POINT_INFO mG_SHOP_POINT_INFO_FOR_PACKET;
