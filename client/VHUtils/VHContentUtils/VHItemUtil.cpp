@@ -6,6 +6,7 @@
 #include "client/VHGlobalData/VH_GLOBAL_DATA.h"
 #include "client/VHLocalization/VHStringTable.h"
 #include "client/VHUtils/VHContentUtils/VHGachaTableUtil.h"
+#include "client/VHUtils/VHContentUtils/VHTribeUtil.h"
 #include "client/VHUtils/VHContentUtils/VHZoneUtil.h"
 #include "client/VHUtils/VHContentUtils/VH_AVATAR_EXTENSIONS.h"
 #include "engine/base/Format.h"
@@ -103,12 +104,6 @@ StatPotion FindStatPotion(int itemIndex) {
   return {};
 }
 
-struct TribeName {
-  int equip_tribe, name;
-  std::string_view color;
-};
-constexpr TribeName kTribeNames[] = {
-    {2, 10518, "#81B6FFFF"}, {3, 10519, "#C7B6FFFF"}, {4, 10520, "#CE4C59FF"}, {5, 12192, ""}};
 constexpr int kAnyTribe = 11417;
 
 bool Refuse(int message) {
@@ -202,19 +197,16 @@ std::string VHItemUtil::GetItemGradeName(E_ITEM_GRADE grade) {
   return Text(11648 + (IsBetween(above_first, 1, 3) ? above_first : 0));
 }
 
+// The column tells the tribe plus 1; 1 is any.
 std::string VHItemUtil::GetItemTribeName(VHItemRow item) {
   if (!item) return "";
-  const auto* tribe =
-      FirstRow(kTribeNames, [&](const auto& t) { return t.equip_tribe == item->mEquipTribe; });
-  return Text(tribe ? tribe->name : kAnyTribe);
+  return IsBetween(item->mEquipTribe, 2, 5) ? VHTribeUtil::GetTribeName(item->mEquipTribe - 1)
+                                            : Text(kAnyTribe);
 }
 
 std::string VHItemUtil::GetItemTribeNameWithColor(VHItemRow item) {
-  if (!item) return "";
-  const auto* tribe =
-      FirstRow(kTribeNames, [&](const auto& t) { return t.equip_tribe == item->mEquipTribe; });
-  if (!tribe || tribe->color.empty()) return Text(kAnyTribe);
-  return Format("<color={0}>{1}</color>", tribe->color, Text(tribe->name));
+  if (!item || !IsBetween(item->mEquipTribe, 2, 4)) return item ? Text(kAnyTribe) : "";
+  return VHTribeUtil::GetTribeColorWithName(item->mEquipTribe - 1, GetItemTribeName(item));
 }
 
 Color VHItemUtil::GetItemGradeBorderColor(VHItemRow item) {

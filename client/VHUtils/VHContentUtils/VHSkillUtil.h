@@ -44,43 +44,25 @@ class VHSkillUtil {
   static constexpr int GetDamageSkillIndex(int tribe) { return Common(5, tribe); }
   static constexpr int GetTribeCommonBuffSkillIndex(int tribe) { return Common(6, tribe); }
 
-  // ---- The skills of a weapon
-  static constexpr int GetAttack01SkillIndex(int tribe, int weapon) {
-    return Attack(1, tribe, weapon);
-  }
-  static constexpr int GetAttack02SkillIndex(int tribe, int weapon) {
-    return Attack(2, tribe, weapon);
-  }
-  static constexpr int GetAttack03SkillIndex(int tribe, int weapon) {
-    return Attack(3, tribe, weapon);
-  }
-  static constexpr int GetAttack04SkillIndex(int tribe, int weapon) {
-    return Attack(4, tribe, weapon);
-  }
-  static constexpr int GetAttack05SkillIndex(int tribe, int weapon) {
-    return Attack(5, tribe, weapon);
-  }
-  static constexpr int GetAttack06SkillIndex(int tribe, int weapon) {
-    return Attack(6, tribe, weapon);
-  }
-  static constexpr int GetAttack07SkillIndex(int tribe, int weapon) {
-    return Attack(7, tribe, weapon);
-  }
-  static constexpr int GetAttack08SkillIndex(int tribe, int weapon) {
-    return Attack(8, tribe, weapon);
-  }
-  static constexpr int GetAttack09SkillIndex(int tribe, int weapon) {
-    return Attack(9, tribe, weapon);
-  }
-  static constexpr int GetAttack10SkillIndex(int tribe, int weapon) {
-    return Attack(10, tribe, weapon);
-  }
-  static constexpr int GetAttack11SkillIndex(int tribe, int weapon) {
-    return Attack(11, tribe, weapon);
-  }
-  static constexpr int GetAttack12SkillIndex(int tribe, int weapon) {
-    return Attack(12, tribe, weapon);
-  }
+  // ---- The skills of a weapon: GetAttack01SkillIndex(tribe, weapon)
+  template <int grade>
+  struct Attack {
+    constexpr int operator()(int tribe, int weapon) const {
+      return kAttacks[grade - 1][Column(tribe, weapon)];
+    }
+  };
+  static constexpr Attack<1> GetAttack01SkillIndex{};
+  static constexpr Attack<2> GetAttack02SkillIndex{};
+  static constexpr Attack<3> GetAttack03SkillIndex{};
+  static constexpr Attack<4> GetAttack04SkillIndex{};
+  static constexpr Attack<5> GetAttack05SkillIndex{};
+  static constexpr Attack<6> GetAttack06SkillIndex{};
+  static constexpr Attack<7> GetAttack07SkillIndex{};
+  static constexpr Attack<8> GetAttack08SkillIndex{};
+  static constexpr Attack<9> GetAttack09SkillIndex{};
+  static constexpr Attack<10> GetAttack10SkillIndex{};
+  static constexpr Attack<11> GetAttack11SkillIndex{};
+  static constexpr Attack<12> GetAttack12SkillIndex{};
   static constexpr int GetWeaponBuffSkillIndex(int tribe, int weapon) {
     return _WEAPON_BUFF_SKILL_LIST[Column(tribe, weapon)];
   }
@@ -137,7 +119,8 @@ class VHSkillUtil {
   static bool GetPointDominationMyZone(int mapNumber, engine::Vec3& pos);
   static bool CanUseRegionSkill(engine::Vec3 myPos);  // not too near to a contested place
 
-  // ---- What a skill does at a grade; 0 without a row. Beyond the highest grade it goes on rising.
+  // ---- What a skill, by row or index, does at a grade; 0 without a row. Beyond the highest grade it
+  // goes on rising.
   static float GET_SKILL_VALUE(const R* skillData, std::span<const int> valRange, int skillGrade);
   template <auto column, class Result = float>
   struct Value {
@@ -199,9 +182,6 @@ class VHSkillUtil {
   static constexpr int Column(int number) { return IsOneOf(number, 1, 2) ? number - 1 : 2; }
   static constexpr int Column(int tribe, int weapon) { return Column(tribe) * 3 + Column(weapon); }
   static constexpr int Common(int role, int tribe) { return 1 + role + Column(tribe) * 19; }
-  static constexpr int Attack(int grade, int tribe, int weapon) {
-    return kAttacks[grade - 1][Column(tribe, weapon)];
-  }
   static constexpr bool Has(std::span<const int> list, int skillIndex) {
     return std::ranges::find(list, skillIndex) != list.end();
   }
