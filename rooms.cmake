@@ -68,7 +68,7 @@ add_executable(client client/main.cpp)
 target_link_libraries(client PRIVATE client_screens engine_window)
 
 # Whole walks through the client.
-room_tests(journeys FOLDERS tests/journeys USES client_screens)
+room_tests(journeys FOLDERS tests/journeys USES client_screens engine_window practice)
 
 # The packer's checks know every component that a layout may name.
 room(packer_checks FOLDERS tools/packer WITHOUT program USES client_screens)

@@ -142,7 +142,7 @@ TEST_CASE_FIXTURE(Phone,
 
   VHApp::GotoStartScene();
   CHECK(steps.empty());
-  Frames(2);
+  Frames(1);
   CHECK(steps == kReset);
   CHECK(IsIn(VHSceneName::LOGO));
   CHECK(&VHApp::Instance() == app);

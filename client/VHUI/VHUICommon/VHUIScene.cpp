@@ -218,9 +218,14 @@ void VHUIScene::ActivateNetProcessPanel(bool val) {
 
 void VHUIScene::OpenWebView(std::string_view url) {
   CloseWebView();
+  if (url.empty()) return;
   _WebView = VHAssetServer::CreateUIObjFromResource<VHUIWebView>(VHRes::WEB_VIEW_RES_PATH,
                                                                  WebViewParent.Get());
   if (_WebView) _WebView->Open(url);
+}
+
+void VHUIScene::OpenWebView(VHEnum::E_WEB_VEIW_TYPE webViewType) {
+  OpenWebView(VHRegionUtil::GET_WEB_VEIW_URL(webViewType));
 }
 
 void VHUIScene::CloseWebView() {

@@ -12,6 +12,7 @@
 #include "client/VHUI/VHUICommon/VHUIMsgBox.h"
 #include "client/VHUI/VHUICommon/VHUINetProcessPanel.h"
 #include "client/VHUI/VHUICommon/VHUIWebView.h"
+#include "client/VHUtils/VHContentUtils/VHRegionUtil.h"
 #include "client/VHUtils/VHFlags.h"
 
 struct VH_BROADCAST_MSG_DATA;
@@ -88,7 +89,8 @@ class VHUIScene : public engine::Component {
   void ActivateNetProcessPanel(bool val);
 
   // ---- Pages of the help centre
-  void OpenWebView(std::string_view url);
+  void OpenWebView(std::string_view url);  // an empty one opens nothing
+  void OpenWebView(VHEnum::E_WEB_VEIW_TYPE webViewType);
   void CloseWebView();
 
   static constexpr std::size_t MAX_NUM_MSG_BOXES = 20;

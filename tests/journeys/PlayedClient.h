@@ -1,0 +1,100 @@
+#pragma once
+
+#include <doctest/doctest.h>
+
+#include <chrono>
+#include <filesystem>
+#include <string>
+#include <thread>
+#include <vector>
+
+#include "client/VHApp/VHApp.h"
+#include "client/VHApp/VHAppDef.h"
+#include "client/VHApp/VHAppOption.h"
+#include "client/VHAsset/VHAssetServer.h"
+#include "client/VHNetwork/VH_NETWORK_OBJECT.h"
+#include "client/VHUI/VHStartClient.h"
+#include "engine/assets/BundleCache.h"
+#include "engine/assets/Resources.h"
+#include "engine/base/Log.h"
+#include "engine/net/MemoryNetwork.h"
+#include "engine/services/Preferences.h"
+#include "engine/services/RecordedServices.h"
+#include "engine/ui/Input.h"
+#include "engine/ui/Pointer.h"
+#include "engine/web/HttpServer.h"
+#include "engine/window/PlayScript.h"
+#include "server/practice/PracticeServer.h"
+#include "tests/engine/services/TempFolder.h"
+
+// What outlives a run of the client: its device's memory, and the servers with the packed content.
+struct PlayedWorld {
+  PlayedWorld() {
+    VHAppDef::LIVE_CDN_URL = content.Url();
+    VHAppDef::IP_ADDRESS = "10.0.0.1";
+    VH_NETWORK_OBJECT::Network = &network;
+    engine::UsePreferences(&preferences);
+  }
+  ~PlayedWorld() {
+    VH_NETWORK_OBJECT::Network = nullptr;
+    engine::UsePreferences(nullptr);
+    VHAppDef::LIVE_CDN_URL = earlier_url;
+    VHAppDef::IP_ADDRESS = earlier_address;
+  }
+  PlayedWorld(const PlayedWorld&) = delete;
+  PlayedWorld& operator=(const PlayedWorld&) = delete;
+
+  static std::string Packed() {
+    const auto program = std::filesystem::read_symlink("/proc/self/exe");
+    return program.parent_path().parent_path() / "content";
+  }
+
+  const std::string earlier_url = VHAppDef::LIVE_CDN_URL, earlier_address = VHAppDef::IP_ADDRESS;
+  engine::HttpServer content{Packed()};
+  engine::MemoryNetwork network;
+  PracticeServer server{network, {.address = "10.0.0.1", .password = "pass"}};
+  engine::MemoryPreferences preferences;
+  TempFolder cache_folder;
+};
+
+// One run of the whole client, played by the steps of PlayScript.
+struct PlayedClient {
+  explicit PlayedClient(PlayedWorld& w) : world(w), cache(w.cache_folder / "bundles") {
+    VHApp::IsQuitting = false;
+    engine::TheInput() = {};
+    engine::UseBundleCache(&cache);
+    engine::UseResources(PlayedWorld::Packed() + "/builtin");
+    services.device->system_language = 10;
+    services.device->SetScreen({1600, 720}, {0, 0, 1600, 720});
+    engine::Canvas::SetScreenSize({1600, 720});
+    VHStartClient(engine);
+  }
+  ~PlayedClient() {
+    VHAssetServer::Clear();
+    engine::UseBundleCache(nullptr);
+  }
+
+  void Frame() {
+    world.server.Step();
+    services.Update();
+    engine.Frame();
+    engine::TheInput().EndFrame();
+    // Content comes over a real network.
+    if (Scene() == VHSceneName::PATCH) std::this_thread::sleep_for(std::chrono::milliseconds(1));
+  }
+  void Frames(int count) {
+    for (; count > 0; --count) Frame();
+  }
+  void Play(std::string_view steps) {
+    engine::PlayScript script(steps, [](const std::string&) {});
+    while (script.Play()) Frame();
+  }
+  std::string_view Scene() const { return engine.ActiveScene()->name; }
+
+  PlayedWorld& world;
+  engine::RecordedServices services;
+  engine::BundleCache cache;
+  engine::LogCapture log;
+  engine::Engine engine;
+  engine::PointerRouter router{engine};
+};
