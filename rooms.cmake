@@ -60,7 +60,7 @@ add_executable(practice_server server/main.cpp)
 target_link_libraries(practice_server PRIVATE practice)
 
 # tools/content/: the rules that make the game world's tables
-room(content_world FOLDERS tools/content USES client_data)
+room(content_world FOLDERS tools/content USES client_data PACKAGES vorbisenc vorbis ogg)
 room_tests(content_world_tests FOLDERS tests/tools/content USES content_world packer_checks)
 
 # The program itself: engine, window and game put together

@@ -1,8 +1,7 @@
+#include "tools/content/Catalogs.h"
+
 #include "client/VHDataTable/VHAssetDataTable/VHBuffIconDataTable.h"
 #include "client/VHDataTable/VHAssetDataTable/VHDropItemAssetDataTable.h"
-#include "client/VHDataTable/VHAssetDataTable/VHEffectDataTable.h"
-#include "client/VHDataTable/VHAssetDataTable/VHIconDataTable.h"
-#include "client/VHDataTable/VHAssetDataTable/VHSoundDataTable.h"
 #include "client/VHDataTable/VHAssetDataTable/VHUIAssetDataTable.h"
 #include "client/VHDefine/VHAssetID/VHSoundID.h"
 #include "engine/base/Format.h"
@@ -93,7 +92,7 @@ static void MakeLayouts(World& world) {
   world.Put(VHUIAssetDataTable::File, rows);
 }
 
-static void MakeIcons(World& world) {
+std::vector<VH_ICON_DATA> IconRows() {
   std::vector<VH_ICON_DATA> rows;
   const auto icon = [&](const char* atlas, int id) {
     rows.push_back({id, atlas, Format("{0}_{1}", atlas, id)});
@@ -102,6 +101,7 @@ static void MakeIcons(World& world) {
     for (int id = first; id <= last; ++id) icon(atlas, id);
   };
   for (int sort = 1; sort <= static_cast<int>(VHEnum::E_ITEM_SORT::GACHA); ++sort) {
+    if (!IsItemSort(sort)) continue;
     for (int grade = 1; grade <= 4; ++grade) {
       icon("item", ItemIcon(VHEnum::E_ITEM_SORT(sort), VHEnum::E_ITEM_GRADE(grade)));
     }
@@ -120,8 +120,11 @@ static void MakeIcons(World& world) {
   for (const int buff : {1290, 1362, 1378, 1556}) icon("buff", buff);
   icons("ui", 640000, 640002);  // flags
   icons("ui", 710007, 710008);
-  world.Put(VHIconDataTable::File, rows);
+  return rows;
+}
 
+static void MakeIcons(World& world) {
+  world.Put(VHIconDataTable::File, IconRows());
   std::vector<VH_BUFF_ICON_DATA> buffs;
   for (int tribe = 1; tribe <= VHBuffIconDataTable::MAX_NUM_TRIBES; ++tribe) {
     for (int slot = 0; slot < VHBuffIconDataTable::MAX_NUM_BUFFS; ++slot) {
@@ -131,20 +134,20 @@ static void MakeIcons(World& world) {
   world.Put(VHBuffIconDataTable::File, buffs);
 }
 
-void MakeCatalogs(World& world) {
-  MakeLayouts(world);
-  MakeIcons(world);
-
+std::vector<VH_SOUND_DATA> SoundRows() {
   std::vector<VH_SOUND_DATA> sounds = {{2, "attack_1", "sound@effect"},
-                                       {3, "attack_2", "sound@effect"}};
+                                       {3, "attack_2", "sound@effect"},
+                                       {30, "hurt", "sound@effect"}};
   for (int tribe = 1; tribe <= 3; ++tribe) {
     for (int gender = 1; gender <= 2; ++gender) {
       sounds.push_back({VHSoundID::GetPCFastRunSoundID(tribe, gender),
                         Format("run_{0}_{1}", tribe, gender), "sound@effect"});
     }
   }
-  world.Put(VHSoundDataTable::File, sounds);
+  return sounds;
+}
 
+std::vector<VH_EFFECT_DATA> EffectRows() {
   std::vector<VH_EFFECT_DATA> effects;
   const auto add = [&](int first, int last) {
     for (int id = first; id <= last; ++id)
@@ -168,11 +171,22 @@ void MakeCatalogs(World& world) {
     add(first, last);
   }
   for (int weapon = 610; weapon <= 690; weapon += 10) add(weapon + 1, weapon + 5);
-  world.Put(VHEffectDataTable::File, effects);
+  return effects;
+}
+
+std::string DropItemName(int kind) {
+  return Format("drop_{0:D2}", kind);
+}
+
+void MakeCatalogs(World& world) {
+  MakeLayouts(world);
+  MakeIcons(world);
+  world.Put(VHSoundDataTable::File, SoundRows());
+  world.Put(VHEffectDataTable::File, EffectRows());
 
   std::vector<VH_ASSET_DATA> drops;
-  for (int kind = 1; kind <= static_cast<int>(VHEnum::E_DROP_ITEM::D_WATERMELON_BOX); ++kind) {
-    drops.push_back({kind, Format("drop_{0:D2}", kind), "drop_item"});
+  for (int kind = 1; kind <= kNumDropItems; ++kind) {
+    drops.push_back({kind, DropItemName(kind), "drop_item"});
   }
   world.Put(VHDropItemAssetDataTable::File, drops);
 }

@@ -35,6 +35,13 @@ static const Words kBeasts[5][kMonsterKinds] = {
      {"이무기", "Serpent lord", "พญางู"}},
 };
 
+std::vector<int> MonsterModels() {
+  std::vector<int> models;
+  for (int model = 1; model <= kGoblin; ++model) models.push_back(model);
+  models.push_back(kSiegeCart);
+  return models;
+}
+
 static VH_MONSTER_DATA Monster(World& world, int index, const Words& name, int model, int level) {
   return {.mIndex = index,
           .mNameID = world.Text(name),
@@ -71,22 +78,25 @@ static void MakeMonsters(World& world) {
     people(DungeonOf(tribe), 5);
 
     static constexpr VHEnum::E_MONSTER_TYPE kGuards[] = {GUARD_JEONGPA, GUARD_SAPA, GUARD_MAGYO};
-    rows.push_back(Monster(world, 300 + tribe, {"수문장", "Gatekeeper", "ผู้เฝ้าประตู"}, 21, 100));
+    rows.push_back(
+        Monster(world, 300 + tribe, {"수문장", "Gatekeeper", "ผู้เฝ้าประตู"}, kGatekeeper, 100));
     rows.back().mType = kGuards[tribe - 1];
     rows.back().mTribe = tribe;
-    rows.push_back(Monster(world, 241 + tribe, {"종족석", "Tribe stone", "ศิลาเผ่า"}, 22, 100));
+    rows.push_back(
+        Monster(world, 241 + tribe, {"종족석", "Tribe stone", "ศิลาเผ่า"}, kTribeStone, 100));
     rows.back().mSize = {4, 6, 4};
     rows.back().mTribe = tribe;
     rows.back().mCollision = true;
   }
   for (int cart = 1111; cart <= 1114; ++cart) {
-    rows.push_back(Monster(world, cart, {"발석차", "Siege cart", "รถยิงหิน"}, 115, 100));
+    rows.push_back(Monster(world, cart, {"발석차", "Siege cart", "รถยิงหิน"}, kSiegeCart, 100));
     rows.back().mSize = {4, 3, 4};
     rows.back().mAttackType = 4;
     rows.back().mCollision = true;
   }
   for (int event = 1525; event <= 1531; ++event) {
-    rows.push_back(Monster(world, event, {"축제 요괴", "Festival goblin", "ก็อบลินเทศกาล"}, 23, 50));
+    rows.push_back(
+        Monster(world, event, {"축제 요괴", "Festival goblin", "ก็อบลินเทศกาล"}, kGoblin, 50));
   }
   world.Put(VHMonsterDataTable::File, rows);
   world.Put(VHFieldBossDataTable::File, bosses);

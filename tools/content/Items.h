@@ -41,6 +41,10 @@ constexpr int kPets[] = {kFirstPet,     kFirstPet + 1, kFirstPet + 2, kFirstPet 
 // Skill books: 36 that can be composed, on their fixed indexes, and one for each other skill.
 int SkillBookIndex(int skill);
 
+// Not every number up to the last is a sort.
+constexpr bool IsItemSort(int sort) {
+  return (sort >= 1 && sort <= 22) || sort == 28 || (sort >= 75 && sort <= 100);
+}
 constexpr int ItemIcon(VHEnum::E_ITEM_SORT sort, VHEnum::E_ITEM_GRADE grade) {
   return 2000 + static_cast<int>(sort) * 10 + static_cast<int>(grade);
 }

@@ -14,9 +14,6 @@
 
 using enum VHEnum::E_ZONE_TYPE;
 
-// Few scenes serve many zones.
-enum Map { kTownMap = 1, kFieldMap = 2, kDungeonMap = 3, kGateMap = 38, kArenaMap = 49 };
-
 const std::vector<Zone>& Zones() {
   static const std::vector<Zone> zones = [] {
     static const Words kTribes[] = {{"청풍", "Bluewind", "ลมฟ้า"},

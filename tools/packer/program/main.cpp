@@ -8,6 +8,7 @@
 #include "engine/assets/ContentPacker.h"
 #include "engine/services/File.h"
 #include "tools/content/World.h"
+#include "tools/content/art/Art.h"
 #include "tools/packer/Checks.h"
 
 static constexpr engine::ContentCheck kChecks[] = {CheckTables, CheckAssets};
@@ -17,6 +18,7 @@ int main(int count, char** arguments) {
   const std::string source = arguments[1], target = arguments[2], stamp = arguments[3];
   World world;
   MakeWorld(world);
+  MakeArt(world);
   const auto problems = engine::PackContent(source, target, kChecks, world.Bundles());
   for (const auto& problem : problems) std::fprintf(stderr, "%s\n", problem.c_str());
   if (!problems.empty()) return 1;

@@ -1,0 +1,16 @@
+#pragma once
+
+#include "tools/content/World.h"
+
+// Makes what stands behind the names in the catalogs: pictures, sounds, figures and scenes. Takes
+// some seconds; the tables are ready without it.
+void MakeArt(World& world);
+
+void MakeIconPictures(World& world);
+void MakeSounds(World& world);
+void MakeScenes(World& world);
+void MakeEffects(World& world);
+void MakeCreatureFigures(World& world);
+
+// What people of that model wear.
+engine::Color PersonColor(int model);

@@ -1,0 +1,60 @@
+#pragma once
+
+#include <vector>
+
+#include "engine/ui/Paint.h"
+
+// Pictures are drawn from marks: dots, lines, and areas with rounded corners. y points up.
+struct Mark {
+  engine::Color color;
+  std::vector<engine::Vec2> points;
+  float radius = 0;   // half a line's width, or how far an area is rounded
+  bool area = false;  // the points are its corners
+};
+using Marks = std::vector<Mark>;
+
+Mark Dot(engine::Color color, engine::Vec2 at, float radius);
+Mark Line(engine::Color color, float width, std::vector<engine::Vec2> points);
+Mark Area(engine::Color color, std::vector<engine::Vec2> corners, float rounding = 0);
+// A part of a circle, from one angle to another; 0° is on the right, 90° at the top.
+Mark Arc(engine::Color color, float width, engine::Vec2 middle, float radius, float from = 0,
+         float to = 360);
+
+Marks operator+(Marks a, const Marks& b);
+// Turned by degrees and scaled around `middle`, then moved.
+Marks Placed(Marks marks, float degrees, float scale, engine::Vec2 middle,
+             engine::Vec2 move = {0, 0});
+Marks Mirrored(Marks marks, float x);  // at the upright line through x
+Marks Recolored(Marks marks, engine::Color from, engine::Color to);
+
+engine::Color Mix(engine::Color a, engine::Color b, float part_of_b);
+
+// From its border; negative inside.
+float DistanceTo(const Mark& mark, engine::Vec2 at);
+
+class Drawing {
+ public:
+  // Shows a part of the plane; `width` and `height` are those of the picture.
+  Drawing(int width, int height, engine::Rect view);
+
+  void Draw(const Mark& mark);
+  void Draw(const Marks& marks);
+  // Colours each pixel by a function of its place in the plane, over what is there.
+  template <class Paint>
+  void Fill(Paint paint) {
+    for (int y = 0; y < height_; ++y)
+      for (int x = 0; x < width_; ++x) Blend(x, y, paint(PlaceOf(x, y)));
+  }
+  // Puts a smaller picture over this one, its upper left corner at x, y.
+  void Paste(const Drawing& other, int x, int y);
+  engine::Texture Picture() const;
+
+ private:
+  engine::Vec2 PlaceOf(int x, int y) const;
+  void Blend(int x, int y, engine::Color color);
+
+  int width_, height_;
+  engine::Rect view_;
+  float pixel_;  // its size in the plane
+  std::vector<engine::Color> pixels_;
+};

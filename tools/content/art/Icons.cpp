@@ -1,0 +1,237 @@
+#include <algorithm>
+#include <map>
+
+#include "engine/base/Format.h"
+#include "engine/ui/Png.h"
+#include "tools/content/Catalogs.h"
+#include "tools/content/Characters.h"
+#include "tools/content/Items.h"
+#include "tools/content/art/Art.h"
+#include "tools/content/art/Glyphs.h"
+#include "tools/content/art/Palette.h"
+
+using namespace palette;
+using engine::AssetType;
+using engine::Color;
+using engine::Format;
+using engine::Value;
+
+namespace {
+
+constexpr int kPixels = 64;
+constexpr engine::Rect kPlane = {0, 0, 32, 32};
+
+struct Icon {
+  Marks marks;
+  Color tile = {0, 0, 0, 0};  // behind the picture; clear for none
+};
+
+// Signs are drawn in white.
+Marks Tinted(const Marks& sign, Color color) {
+  return Recolored(sign, kWhite, color);
+}
+
+// Lit from above, with a dark rim so that it reads on any ground.
+Drawing Paint(const Icon& icon) {
+  Drawing drawing(kPixels, kPixels, kPlane);
+  if (icon.tile.a > 0) {
+    const std::vector<engine::Vec2> square = {{4, 4}, {28, 4}, {28, 28}, {4, 28}};
+    drawing.Draw(Area(Mix(icon.tile, kInk, 0.25f), square, 3.5f));
+    drawing.Draw(Area(Mix(icon.tile, kInk, 0.68f), square, 2.4f));
+    drawing.Draw(Dot(Color{icon.tile.r, icon.tile.g, icon.tile.b, 0.35f}, {16, 17}, 10));
+  }
+  for (Mark mark : icon.marks) {
+    mark.color = Mix(kInk, {0, 0, 0, 1}, 0.3f);
+    mark.radius += 1.1f;
+    drawing.Draw(mark);
+  }
+  for (Mark mark : icon.marks) {
+    drawing.Draw(mark);
+    mark.color = {1, 1, 1, 0.22f};  // what the light catches: the same again, a little higher
+    if (mark.radius > 1.5f && mark.points.size() == 1) {
+      mark.points[0] = mark.points[0] + engine::Vec2{-0.25f, 0.3f} * mark.radius;
+      mark.radius *= 0.5f;
+      drawing.Draw(mark);
+    }
+  }
+  return drawing;
+}
+
+Icon ItemPicture(int sort, int grade) {
+  static const std::map<int, const char*> kGlyphs = {
+      {1, "silver"},       {2, "potion"},       {3, "pill"},         {4, "letter"},
+      {5, "book"},         {6, "tassel"},       {7, "necklace"},     {8, "cloak"},
+      {9, "robe"},         {10, "gloves"},      {11, "ring"},        {12, "boots"},
+      {13, "sword"},       {14, "blade"},       {15, "lute"},        {16, "great sabre"},
+      {17, "twin swords"}, {18, "mandolin"},    {19, "broad sabre"}, {20, "spear"},
+      {21, "dark lute"},   {22, "paw"},         {28, "costume"},     {75, "letter"},
+      {76, "gem"},         {80, "scroll"},      {81, "pill"},        {85, "gem"},
+      {86, "map"},         {87, "gift"},        {88, "flask"},       {89, "dragon chest"},
+      {90, "fan"},         {91, "tassel"},      {92, "token"},       {96, "pill"},
+      {98, "money bag"},   {99, "two tickets"}, {100, "chest"},
+  };
+  const auto found = kGlyphs.find(sort);
+  const Color tile = kGrades[grade - 1];
+  if (found != kGlyphs.end()) return {Glyph(found->second), tile};
+  // The others let you in somewhere, each with a seal of its own.
+  static constexpr Color kSeals[] = {kRed, kBlue, kLeaf, kViolet, kOrange, kTeal, kRose};
+  return {Recolored(Glyph("ticket"), kRed, kSeals[sort % std::size(kSeals)]), tile};
+}
+
+// The attacks have a sign for each grade, in a colour that gets hotter.
+Icon SkillIconPicture(const Skill& skill) {
+  static constexpr const char* kAttacks[] = {"slash",   "chain", "whirl", "mountain",
+                                             "waves",   "wing",  "claws", "bolt",
+                                             "tempest", "cross", "comet", "infinity"};
+  static constexpr Color kHeat[] = {kSteel, kSky, kTeal, kGreen, kGold, kOrange};
+  static constexpr const char* kWeapons[] = {"sword",       "blade",       "lute",
+                                             "great sabre", "twin swords", "mandolin",
+                                             "broad sabre", "spear",       "dark lute"};
+  static constexpr const char* kTribeSkills[] = {"lotus",     "feather", "arrow", "lock",
+                                                 "open lock", "burst",   "guard"};
+  static const std::map<int, std::pair<const char*, Color>> kForAll = {
+      {76, {"gate", kGold}},    {77, {"heart", kRed}},    {78, {"drop", kBlue}},
+      {79, {"cross", kOrange}}, {80, {"shield", kSky}},   {81, {"tempest", kTeal}},
+      {82, {"eye", kGold}},     {83, {"flame", kOrange}}, {103, {"wall", kStone}},
+      {104, {"wing", kSky}},    {105, {"moon", kWhite}}};
+  if (skill.tribe == 0) {
+    const auto& [sign, color] = kForAll.at(skill.index);
+    return {Tinted(Glyph(sign), color), kGold};
+  }
+  const Color tribe = kTribes[skill.tribe - 1];
+  if (skill.weapon > 0) {
+    const Marks weapon = Glyph(kWeapons[(skill.tribe - 1) * 3 + skill.weapon - 1]);
+    if (skill.grade == 0) return {weapon, tribe};
+    const Marks sign = Tinted(Glyph(kAttacks[skill.grade - 1]), kHeat[(skill.grade - 1) / 2]);
+    return {
+        Placed(sign, 0, 0.9f, {16, 16}, {1, 1.5f}) + Placed(weapon, 0, 0.42f, {16, 16}, {-7, -7}),
+        tribe};
+  }
+  if (skill.index > 57)
+    return {Tinted(Glyph(skill.index % 2 == 0 ? "fist" : "kick"), kGold), tribe};
+  return {Tinted(Glyph(kTribeSkills[(skill.index - 1) % 19]), kWhite), tribe};
+}
+
+Icon Portrait(int model) {
+  const Color coat = PersonColor(model), hair = model % 2 == 0 ? kInk : kWhite;
+  Marks face = {Dot(hair, {16, 19}, 7.6f),
+                Area(coat, {{6, 3}, {26, 3}, {22, 10}, {10, 10}}, 1.4f),
+                Area(kSkin, {{12, 13}, {20, 13}, {21, 21}, {11, 21}}, 1.4f),
+                Dot(kInk, {13.4f, 17.6f}, 0.9f),
+                Dot(kInk, {18.6f, 17.6f}, 0.9f),
+                Line(kRed, 0.9f, {{14.6f, 13.8f}, {17.4f, 13.8f}})};
+  if (model % 3 == 0)
+    face.push_back(Area(kGold, {{7, 21.5f}, {25, 21.5f}, {16, 28}}, 0.6f));         // a hat
+  if (model % 3 == 1) face.push_back(Dot(hair, {16, 27}, 2.6f));                    // a knot
+  if (model % 3 == 2) face.push_back(Line(coat, 2.2f, {{9.5f, 22}, {22.5f, 22}}));  // a band
+  return {face, Mix(coat, kWhite, 0.3f)};
+}
+
+Marks Flag(int country) {
+  const auto stripe = [](Color color, float low, float high) {
+    return Area(color, {{4, low}, {28, low}, {28, high}, {4, high}});
+  };
+  if (country == 1)
+    return {stripe(kRed, 8, 24), stripe(kWhite, 10.7f, 21.3f),
+            stripe(Mix(kBlue, kInk, 0.5f), 13.3f, 18.7f)};
+  if (country == 2)
+    return {stripe(kRed, 8, 24), stripe(Mix(kBlue, kInk, 0.3f), 16, 24),
+            Area(kWhite, {{4, 8}, {15, 16}, {4, 24}}), Dot(kGold, {8, 16}, 2)};
+  Marks flag = {stripe(kWhite, 8, 24), Dot(kRed, {16, 16}, 4.4f),
+                Arc(kBlue, 3.2f, {16, 16}, 2.8f, 180, 360)};
+  for (const float x : {8.f, 24.f})
+    for (const float y : {11.f, 21.f})
+      flag.push_back(Line(kInk, 2, {{x - 1.5f, y}, {x + 1.5f, y}}));
+  return flag;
+}
+
+constexpr const char* kGuildSigns[] = {
+    "slash", "shield", "lotus", "flame", "mountain", "wing",    "claws", "bolt",    "star",
+    "heart", "cloud",  "moon",  "sun",   "gate",     "fist",    "comet", "eye",     "waves",
+    "drop",  "tower",  "skull", "burst", "feather",  "tempest", "whirl", "infinity"};
+
+Icon BuffPicture(int id) {
+  static constexpr const char* kSigns[] = {"flame", "shield", "heart", "drop",     "wing",
+                                           "star",  "fist",   "eye",   "bolt",     "guard",
+                                           "sun",   "lotus",  "burst", "hourglass"};
+  static constexpr Color kColors[] = {kOrange, kSky,  kRed,  kBlue,  kGreen,
+                                      kGold,   kRose, kTeal, kViolet};
+  const int number = id % 1000;
+  return {Tinted(Glyph(kSigns[number % std::size(kSigns)]), kWhite),
+          kColors[number % std::size(kColors)]};
+}
+
+Icon PictureOf(int id) {
+  static constexpr const char* kShop[] = {"gift", "gem", "pill", "chest", "scroll", "two tickets"};
+  static constexpr const char* kTribeSigns[] = {"cloud", "moon", "lotus"};
+  static const std::map<int, Icon> kSingle = {
+      {100001, {Tinted(Glyph("portal"), kSky)}},
+      {100002, {Tinted(Glyph("call"), kGold)}},
+      {100003, {Tinted(Glyph("question"), kGold)}},
+      {100004, {Tinted(Glyph("call"), kGold)}},
+      {100005, {Tinted(Glyph("question"), kGold)}},
+      {600001, {Glyph("gold")}},
+      {600002, {Glyph("silver")}},
+      {600003, {Glyph("skull")}},
+      {610001, {Tinted(Glyph("star"), kGold), kBlue}},
+      {610002, {Tinted(Glyph("arrow"), kWhite), kGreen}},
+      {710007, {Tinted(Glyph("arrow"), kWhite)}},
+      {710008, {Tinted(Glyph("arrow down"), kWhite)}},
+  };
+  if (const auto single = kSingle.find(id); single != kSingle.end()) return single->second;
+  if (id >= 640000 && id <= 640002) return {Flag(id - 640000)};
+  if (id >= 500000 && id < 500000 + static_cast<int>(std::size(kGuildSigns)))
+    return {Glyph(kGuildSigns[id - 500000])};
+  if (id >= 510001 && id <= 530003) {  // a tribe's sign, its ground, its flag
+    const int tribe = id % 10 - 1;
+    const Marks sign = Glyph(kTribeSigns[tribe]);
+    if (id < 520000) return {Tinted(sign, kWhite), kTribes[tribe]};
+    if (id < 530000) return {{}, kTribes[tribe]};
+    return {Tinted(Glyph("banner"), kTribes[tribe]) + Placed(sign, 0, 0.38f, {16, 16}, {0, 4})};
+  }
+  if (id > 6000 && id < 7000)
+    return SkillIconPicture(*std::ranges::find(Skills(), id - SkillIcon(0), &Skill::index));
+  if (id >= 5000 && id <= 5005) return {Glyph(kShop[id - 5000]), kGold};
+  if (id > 4000 && id < 4100) return Portrait(id - 4000);
+  if (id > 2000 && id < 3100) return ItemPicture((id - 2000) / 10, id % 10);
+  return BuffPicture(id);
+}
+
+}  // namespace
+
+void MakeIconPictures(World& world) {
+  constexpr const char* kAtlases = "ui@texture@atlas";
+  std::map<std::string, std::vector<VH_ICON_DATA>> atlases;
+  for (const VH_ICON_DATA& row : IconRows()) atlases[row.mAtlasName].push_back(row);
+  for (const auto& [name, icons] : atlases) {
+    int columns = 1;
+    while (columns * columns < static_cast<int>(icons.size())) ++columns;
+    const int rows = (static_cast<int>(icons.size()) + columns - 1) / columns;
+    Drawing sheet(columns * kPixels, rows * kPixels, kPlane);
+    Value::Members sprites;
+    for (int i = 0; i < static_cast<int>(icons.size()); ++i) {
+      const int x = i % columns * kPixels, y = i / columns * kPixels;
+      sheet.Paste(Paint(PictureOf(icons[i].mIconID)), x, y);
+      sprites.emplace_back(icons[i].mSpriteName,
+                           Value::Members{{"area", Value::List{x, y, kPixels, kPixels}}});
+    }
+    world.Put(kAtlases, AssetType::Texture, name, engine::PackPng(sheet.Picture()));
+    world.Put(kAtlases, AssetType::Atlas, name,
+              Value::Members{{"texture", name}, {"sprites", sprites}});
+  }
+
+  // On flags they take the guild's colour, so they are white and have no rim.
+  for (const VH_ICON_DATA& row : IconRows()) {
+    if (row.mIconID < 500000 || row.mIconID > 500025) continue;
+    Drawing mark(kPixels, kPixels, kPlane);
+    mark.Draw(Glyph(kGuildSigns[row.mIconID - 500000]));
+    world.Put("texture@guild_mark", AssetType::Texture, row.mSpriteName,
+              engine::PackPng(mark.Picture()));
+  }
+  for (int country = 0; country < 3; ++country) {
+    Drawing flag(96, 64, {4, 8, 24, 16});
+    flag.Draw(Flag(country));
+    world.Put("texture@national_flag", AssetType::Texture, std::to_string(1000 + country),
+              engine::PackPng(flag.Picture()));
+  }
+}
