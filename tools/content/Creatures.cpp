@@ -174,5 +174,5 @@ void MakeCreatures(World& world) {
   MakePets(world);
   world.Put(VHNPCListTable::File, Models(kNumNPCModels));
   world.Put(VHPetListTable::File, Models(std::size(kPets)));
-  world.Put(VHVehicleListTable::File, Models(3));
+  world.Put(VHVehicleListTable::File, Models(kNumVehicleModels));
 }

@@ -364,4 +364,17 @@ void MakeCreatureFigures(World& world) {
     world.Put(bundle, AssetType::Template, name, Villager(model).Template(name));
     PutClips(world, bundle, {{1, Stand}, {2, Greet}}, {Villager(model)});
   }
+  constexpr Color kMounts[] = {kWood, kWhite, kOrange};
+  for (int model = 1; model <= kNumVehicleModels; ++model) {
+    const Creature mount = {Make(Beast{.coat = kMounts[(model - 1) % 3],
+                                       .belly = kPaper,
+                                       .height = 1,
+                                       .length = 1.9f,
+                                       .tail = 0.8f,
+                                       .mane = kInk}),
+                            false};
+    const std::string name = Format("b_{0:D3}", model);
+    world.Put(Format("b{0:D2}", model), AssetType::Template, name, mount.figure.Template(name));
+    PutClips(world, Format("beast@b_{0:D3}", model), {{1, Stand}, {2, Walk}}, mount);
+  }
 }

@@ -1,0 +1,137 @@
+#include <doctest/doctest.h>
+
+#include <filesystem>
+
+#include "client/VHAsset/VHAssetServer.h"
+#include "client/VHDataTable/VHAssetDataTable/VHMonsterAnimDataTable.h"
+#include "client/VHDataTable/VHAssetDataTable/VHNPCAnimDataTable.h"
+#include "client/VHDataTable/VHAssetDataTable/VHVehicleAnimDataTable.h"
+#include "client/VHDataTable/VHMonsterDataTable.h"
+#include "client/VHDataTable/VHPortalDataTable.h"
+#include "client/VHDataTable/VHTableLoad.h"
+#include "client/VHDataTable/VHZoneDataTable.h"
+#include "client/VHDataTable/VHZoneMoveDataTable.h"
+#include "client/VHDefine/VHAssetID/VHBulletID.h"
+#include "engine/assets/Manifest.h"
+#include "engine/base/Format.h"
+#include "engine/base/Log.h"
+#include "engine/services/File.h"
+#include "tools/content/Catalogs.h"
+#include "tools/content/Lands.h"
+
+using engine::Format;
+using engine::TheAssets;
+using Server = VHAssetServer;
+
+// A client with the content that the build has packed.
+struct PackedWorld {
+  PackedWorld() {
+    Server::Initialize(engine);
+    const auto program = std::filesystem::read_symlink("/proc/self/exe");
+    const std::string folder = program.parent_path().parent_path() / "content";
+    const auto open = [&](const std::string& name) {
+      return engine::Bundle::Open(name, engine::ReadFile(folder + "/" + name).value(), nullptr);
+    };
+    for (const auto& entry : engine::ReadManifest(open("Android")))
+      Server::SetBundle(entry.name, open(entry.name));
+    VHTableLoad::LoadData();
+  }
+  ~PackedWorld() { Server::Clear(); }
+  engine::Engine engine;
+  engine::LogCapture log;
+};
+
+TEST_CASE("everything that a catalog names is there") {
+  PackedWorld world;
+  const auto has = [](const char* what, int id, const auto& asset) {
+    if (!asset) FAIL_CHECK(what, " ", id, " is missing");
+  };
+  for (const auto& row : IconRows()) {
+    const auto atlas = Server::LoadAtlas(row.mAtlasName);
+    has("icon", row.mIconID, atlas ? atlas->GetSprite(row.mSpriteName) : nullptr);
+  }
+  for (int mark = 0; mark <= 25; ++mark)
+    has("guild mark", mark, Server::LoadGuildMarkTexture(mark));
+  for (int country = 0; country < 3; ++country)
+    has("flag", country, Server::LoadNationalFlagTexture(static_cast<E_COUNTRY_CODE>(country)));
+
+  for (const auto& row : SoundRows()) has("sound", row.mSoundID, Server::LoadSound(row.mSoundID));
+  for (const auto& [first, last] : {std::pair{1, 217}, {501, 514}})
+    for (int number = first; number <= last; ++number)
+      has("extra sound", number, Server::LoadExtraSound(number));
+  for (const int track : {0, 1, 2, 3, 4, 5, 6, 7, 8, 11, 37, 38, 43, 55, 81, 91, 143})
+    has("music", track, Server::LoadBGMSound(track));
+
+  for (const auto& row : EffectRows())
+    has("effect", row.mEffectID, Server::LoadEffect(row.mEffectID));
+  for (const int number : VHBulletID::MONSTER_BULLET_LIST)
+    has("bullet", number, Server::LoadBullet(VHBulletID::GetMonsterBulletID(number)));
+  for (int tribe = 1; tribe <= 3; ++tribe)
+    for (const int number : VHBulletID::PC_BULLET_LIST)
+      has("bullet", number, Server::LoadBullet(VHBulletID::GetPCBulletID(tribe, number)));
+  has("bullet", 0, Server::LoadBullet(0));
+  has("bullet", 115, Server::LoadBullet(VHBulletID::GetCatapultBulletID()));
+
+  for (const auto& row : VHMonsterDataTable::MonsterDataDic) {
+    const int skins = row.mType == VHEnum::E_MONSTER_TYPE::WOMAN ? 4 : 1;
+    for (int skin = 0; skin < skins; ++skin)
+      has("monster", row.mIndex, Server::LoadMonsterObj(row.mDataSortNumber, skin));
+  }
+  for (const int model : MonsterModels()) {
+    for (int action = 1; action <= 7; ++action) {
+      const VH_MONSTER_ANIM_DATA* motion;
+      VHMonsterAnimDataTable::TRY_GET_MONSTER_ANIM_DATA(model, action, motion);
+      has("monster motion", motion->mAnimID, Server::LoadMonsterAnimation(motion));
+      if (motion->mSoundID) has("sound", motion->mSoundID, Server::LoadSound(motion->mSoundID));
+      if (motion->mEffectID)
+        has("effect", motion->mEffectID, Server::LoadEffect(motion->mEffectID));
+    }
+  }
+  for (int action = 1; action <= 2; ++action) {
+    for (int model = 1; model <= kNumNPCModels; ++model) {
+      const VH_NPC_ANIM_DATA* motion;
+      VHNPCAnimDataTable::TRY_GET_NPC_ANIM_DATA(model, action, motion);
+      has("NPC", model, Server::LoadNPCObj(model));
+      has("NPC motion", motion->mAnimID, Server::LoadNPCAnimation(motion));
+    }
+    for (int model = 1; model <= kNumVehicleModels; ++model) {
+      const VH_VEHICLE_ANIM_DATA* motion;
+      VHVehicleAnimDataTable::TRY_GET_VEHICLE_ANIM_DATA(model, action, motion);
+      has("vehicle", model, Server::LoadVehicleObj(model));
+      has("vehicle motion", motion->mAnimID, Server::LoadVehicleAnimation(motion));
+    }
+  }
+  for (int kind = 1; kind <= 28; ++kind) has("dropped item", kind, Server::LoadDropItem(kind));
+  Server::LoadDefAssets();
+  has("material", 0, Server::TargetMat);
+  for (const std::string& line : world.log.Lines()) FAIL_CHECK(line);
+}
+
+TEST_CASE("every zone has its pictures, and ways to all who stand there and to each portal") {
+  PackedWorld world;
+  std::map<int, std::shared_ptr<const engine::NavMesh>> meshes;
+  for (const VH_ZONE_DATA& zone : VHZoneDataTable::ZoneDataDic) {
+    CAPTURE(zone.mIndex);
+    const std::string scene = Format("z{0:D3}", zone.mMapIndex);
+    CHECK(Server::LoadMiniMapTexture(zone.mMapIndex));
+    CHECK(Server::LoadZoneLoadingTexture(zone.mLoadingImgName));
+    REQUIRE(TheAssets().FindScene(scene));
+    auto& mesh = meshes[zone.mMapIndex];
+    if (!mesh) mesh = TheAssets().FindNavMesh(scene);
+    REQUIRE(mesh);
+
+    std::vector<engine::Vec3> places;
+    std::vector<VH_ZONE_MOVE_DATA*> people;
+    VHZoneMoveDataTable::TRY_GET_ZONE_MOVE_DATA(zone.mIndex, people);
+    for (const auto* row : people)
+      places.push_back({row->mAutoMove[0], row->mAutoMove[1], row->mAutoMove[2]});
+    const std::vector<VH_PORTAL_DATA>* portals;
+    if (VHPortalDataTable::TRY_GET_PORTAL_DATA_LIST(zone.mIndex, portals))
+      for (const auto& portal : *portals) places.push_back(portal.mPos);
+    for (const engine::Vec3 place : places) {
+      CAPTURE(place.x);
+      CAPTURE(place.z);
+      CHECK(mesh->FindPath({0, 0, 0}, place).size() >= 2);
+    }
+  }
+}
