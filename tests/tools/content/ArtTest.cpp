@@ -43,7 +43,7 @@ struct PackedWorld {
 
 TEST_CASE("everything that a catalog names is there") {
   PackedWorld world;
-  const auto has = [](const char* what, int id, const auto& asset) {
+  const auto has = [](const std::string& what, int id, const auto& asset) {
     if (!asset) FAIL_CHECK(what, " ", id, " is missing");
   };
   for (const auto& row : IconRows()) {
