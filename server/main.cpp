@@ -1,5 +1,5 @@
-// The practice server as a program: practice_server SETTINGS
-// SETTINGS is the settings file of the client that it serves.
+// The practice server as a program: practice_server SETTINGS CONTENT
+// SETTINGS is the settings file of the client that it serves, CONTENT the folder of packed content.
 #include <chrono>
 #include <cstdio>
 #include <exception>
@@ -12,11 +12,14 @@
 #include "engine/base/Format.h"
 #include "engine/net/TcpNetwork.h"
 #include "engine/services/File.h"
+#include "engine/web/HttpServer.h"
 #include "server/practice/PracticeServer.h"
 
+constexpr int kContentPort = 50'080;
+
 int main(int count, char** arguments) try {
-  if (count != 2) {
-    std::fprintf(stderr, "usage: practice_server SETTINGS\n");
+  if (count != 3) {
+    std::fprintf(stderr, "usage: practice_server SETTINGS CONTENT\n");
     return 2;
   }
   const auto settings = engine::ReadFile(arguments[1]);
@@ -27,6 +30,7 @@ int main(int count, char** arguments) try {
                                   .locator_port = VHAppDef::LOCATE_PORT,
                                   .password = VHAppDef::PLATFORM_LOGIN_PWD,
                                   .seed = std::random_device()()});
+  const engine::HttpServer content(arguments[2], kContentPort);
   using namespace std::chrono;
   for (auto last = steady_clock::now();;) {
     std::this_thread::sleep_for(5ms);

@@ -1,12 +1,9 @@
 #include "client/VHApp/VHAppMain.h"
 
 #include "client/VHApp/VHApp.h"
-#include "client/VHApp/VHAppOption.h"
 #include "client/VHApp/VHSceneLoader.h"
 #include "client/VHApp/VHSceneName.h"
-#include "client/VHDefine/E_COUNTRY_CODE.h"
-#include "client/VHGame/VHGameDef/VHGameDef.h"
-#include "client/VHLocalization/VHLocalization.h"
+#include "client/VHApp/VHServiceCountry.h"
 #include "client/VHUtils/VHResolutionUtil.h"
 #include "engine/services/Services.h"
 
@@ -14,21 +11,10 @@ COMPONENT(VHAppMain);
 
 namespace {
 
-struct ServiceCountry {
-  int language;
-  E_COUNTRY_CODE code;
-  int maxNicknameLength;
-};
-constexpr ServiceCountry kCountries[] = {
-    {VHLocalization::KOREAN, E_COUNTRY_CODE::KR, 12},
-    {VHLocalization::THAI, E_COUNTRY_CODE::THAI, 20},
-    {VHLocalization::ENGLISH, E_COUNTRY_CODE::PH, 12},  // and all other languages
-};
-
-const ServiceCountry& CountryOf(int systemLanguage) {
-  for (const ServiceCountry& country : kCountries)
+const VHServiceCountry& CountryOf(int systemLanguage) {
+  for (const VHServiceCountry& country : kServiceCountries)
     if (country.language == systemLanguage) return country;
-  return std::end(kCountries)[-1];
+  return std::end(kServiceCountries)[-1];
 }
 
 // A step a frame: the new resolution is in force one frame after it was asked for.
@@ -47,10 +33,7 @@ engine::Task<> FitScreen() {
 }  // namespace
 
 void VHAppMain::OnCreated() {
-  const ServiceCountry& country = CountryOf(engine::TheServices().device->system_language);
-  VHCountry::COUNTRY_CODE = country.code;
-  VHAppOption::Language = country.language;
-  VHGameDef::MAX_NICKNAME_LENGTH = country.maxNicknameLength;
+  CountryOf(engine::TheServices().device->system_language).Apply();
   VHApp::ExplicitInit();
 }
 

@@ -24,7 +24,7 @@ PracticeServer::PracticeServer(engine::Network& network, Settings settings)
   locator_ = listen(settings_.locator_port);
   login_ = listen(settings_.login_port);
   zone_ = listen(settings_.zone_port);
-  for (const int number : {1, 2, 99}) {
+  for (const int number : {1, 2, 11, 12, 21, 22, 99}) {  // two for each country
     worlds.push_back({2, number, settings_.address, settings_.login_port, 100, 2, 0, 0, 0});
   }
 }

@@ -198,12 +198,22 @@ static void MakeWars(World& world) {
   world.Put(VHTribeDataTable::File, buffs);
 }
 
+// Ten worlds for each country.
+static void MakeServerNames(World& world) {
+  std::vector<VH_SERVER_NAME_DATA> names = {
+      {world.Text({"아침", "Morning", "อรุณ"})},      {world.Text({"한낮", "Noon", "เที่ยงวัน"})},
+      {world.Text({"저녁", "Evening", "สนธยา"})},    {world.Text({"달빛", "Moonlight", "แสงจันทร์"})},
+      {world.Text({"별빛", "Starlight", "แสงดาว"})}, {world.Text({"바람", "Wind", "สายลม"})},
+      {world.Text({"구름", "Cloud", "เมฆา"})},       {world.Text({"소나무", "Pine", "ต้นสน"})},
+      {world.Text({"강물", "River", "สายน้ำ"})},      {world.Text({"산봉", "Summit", "ยอดเขา"})}};
+  for (int i = 0; i < 20; ++i) names.push_back(names[i]);
+  world.Put(VHServerNameDataTable::File, names);
+}
+
 void MakeZones(World& world) {
   MakeLands(world);
   MakePortals(world);
   MakeDestinations(world);
   MakeWars(world);
-  world.Put(VHServerNameDataTable::File, {{world.Text({"아침", "Morning", "อรุณ"})},
-                                          {world.Text({"한낮", "Noon", "เที่ยงวัน"})},
-                                          {world.Text({"저녁", "Evening", "สนธยา"})}});
+  MakeServerNames(world);
 }

@@ -19,9 +19,9 @@ struct VHResultMsg {
   // On the current scene UI. A result without a row, like success, shows nothing.
   static void Show(std::span<const VHResultMsg> table, int result);
 
-  static const std::span<const VHResultMsg> PATCH;  // the locator's results, or the loader's own
-  static const std::span<const VHResultMsg> LOAD;   // the login
-  static const std::span<const VHResultMsg> ZONE_1;         // a character enters the game
+  static const std::span<const VHResultMsg> PATCH;   // the locator's results, or the loader's own
+  static const std::span<const VHResultMsg> LOAD;    // the login
+  static const std::span<const VHResultMsg> ZONE_1;  // a character enters the game
   static const std::span<const VHResultMsg> CREATE_AVATAR;  // a new character
   static const std::span<const VHResultMsg> CHANGE_AVATAR;  // another name or other looks
 };

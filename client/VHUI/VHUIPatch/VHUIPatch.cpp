@@ -12,6 +12,7 @@
 #include "client/VHLocalization/VHLocalization.h"
 #include "client/VHLocalization/VHStringTable.h"
 #include "client/VHNetwork/VH_NETWORK_OBJECT.h"
+#include "client/VHPlatformManager/VHPlatformManager.h"
 #include "client/VHUI/VHUICommon/VHResultMsg.h"
 #include "client/VHUI/VHUIPatch/VHUIBundleDownBox.h"
 #include "client/VHUI/VHUIPatch/VHUIGameUseAgreeBox.h"
@@ -127,6 +128,8 @@ engine::Task<> VHUIPatch::PostBundleLoad() {
   ProgressObj->SetActive(true);
   UpdateProgress(0);
   TipLbl->Owner().SetActive(false);
+  co_await engine::NextFrame();
+  VHPlatformManager::Initialize();
   co_await engine::NextFrame();
   VHLocalization::RESetup();
   co_await engine::NextFrame();
