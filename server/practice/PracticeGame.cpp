@@ -34,6 +34,16 @@ void PracticeGame::Login(const std::string& id) {
   in_zone_ = false;
 }
 
+std::string PracticeGame::Save() const {
+  std::string saved;
+  wire::Append(saved, member, avatars, guild);
+  return saved;
+}
+
+void PracticeGame::Restore(std::string_view saved) {
+  if (saved.size() == Save().size()) wire::Reader(saved).Read(member, avatars, guild);
+}
+
 const std::map<VHRequestID, PracticeGame::Handler>& PracticeGame::Handlers() {
   using enum VHRequestID;
   using G = PracticeGame;
@@ -156,6 +166,7 @@ void PracticeGame::CreateAvatar(Message& m) {
     a.mInventorySilverMoney = 10'000;
     a.mGoldMoney = member.mGoldMoney;
     a.mCommunityOptionInfo = {1, 1, 1, 1};
+    if (fitted_) Outfit(a);
   }
   Send(ID::R_CREATE_AVATAR_OK, taken ? 1 : 0, number, a);
 }

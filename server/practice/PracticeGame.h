@@ -25,6 +25,9 @@ std::string MakeMessage(VHPacketID id, const T&... fields) {
   return message;
 }
 
+// Reads the design tables from the folder of the packed content; throws if they can't be read.
+void LoadTables(const std::string& content);
+
 // One account and the small world around its character. It knows no sockets: requests come in and
 // messages go out. A stand-in, not a game: what it doesn't know it answers with a plain success.
 class PracticeGame {
@@ -50,12 +53,20 @@ class PracticeGame {
     deliver_(MakeMessage(id, fields...));
   }
 
+  // From now on shops, zones and newcomers are as in the design tables, which must be loaded.
+  void FitToTables();
+
   void Login(const std::string& id);
-  bool EnterZone();  // false without a character
+  int ZoneOfSlot();  // where the chosen character is
+  bool EnterZone();  // the one with zone_number; false without a character
   void Handle(VHRequestID id, wire::Reader fields);
   // Success as most replies put it: a result, then what was asked.
   void Confirm(VHRequestID id, wire::Reader fields, int result = 0);
   void Tick();  // the world goes on
+
+  // The account between two runs. What another version wrote is left alone.
+  std::string Save() const;
+  void Restore(std::string_view saved);
 
   // ---- The account; tests set what they need before the client asks.
   Zone zone;
@@ -89,6 +100,16 @@ class PracticeGame {
   bool AddItem(ITEM_FACTOR item, int work = 5);  // false: the bag is full
 
  private:
+  struct Strength {  // of a monster, and what it leaves
+    int life = 300;
+    float experience = 50;
+    int silver = 25;
+  };
+  Strength StrengthOf(int monster_index);
+  void GrowUp();
+  void FitZone(int from);
+  void Outfit(G_AVATAR_INFO& newcomer);
+
   struct Monster {
     int unique;
     G_OBJECT_FOR_MONSTER record;
@@ -167,4 +188,5 @@ class PracticeGame {
   int next_unique_ = 1000;
   VHRequestID request_{};  // being answered
   bool in_zone_ = false;
+  bool fitted_ = false;
 };

@@ -128,7 +128,7 @@ void PracticeServer::Zone1(wire::Reader fields) {
   const auto [slot, zone] = fields.Get<std::array<int, 2>>();
   if (zone == 0) {
     game.slot = std::clamp(slot, 1, 9) - 1;
-    game.zone_number = game.zone.number;
+    game.zone_number = game.zone.number = game.ZoneOfSlot();
   } else {
     game.zone_number = zone;
   }

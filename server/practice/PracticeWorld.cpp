@@ -25,6 +25,7 @@ G_ACTION_INFO ActionAt(int index, const PracticeGame::Position& position) {
 bool PracticeGame::EnterZone() {
   const auto& a = Avatar();
   if (a.mAvatarName.empty()) return false;
+  if (fitted_) FitZone(zone.number);
   me = {};
   me.mWorldNumber = a.mWorldNumber;
   me.mAvatarName = a.mAvatarName;
@@ -39,6 +40,7 @@ bool PracticeGame::EnterZone() {
   me.mGuildName = a.mGuildName;
   me.mLifeInfo = me.mManaInfo = {1000, 1000};
   me.mG_ACTION_INFO = ActionAt(kPlayerIdle, zone.entrance);
+  Avatar().mLogoutInfo[0] = static_cast<float>(zone_number);
   Send(ID::R_ZONE_2_OK, 100, 2, world, tribe, a, party, guild, int{kMe}, int{kMe}, me,
        std::array<int, 3>{});
 
@@ -50,7 +52,8 @@ bool PracticeGame::EnterZone() {
   monsters_.clear();
   drops_.clear();
   for (const auto& [index, position] : zone.monsters) {
-    monsters_.push_back({0, {index, ActionAt(kStand, position), {300, 300}, 0}, position});
+    const int life = StrengthOf(index).life;
+    monsters_.push_back({0, {index, ActionAt(kStand, position), {life, life}, 0}, position});
     InsertMonster(static_cast<int>(monsters_.size()) - 1);
   }
   partner.mG_ACTION_INFO =
@@ -131,13 +134,13 @@ void PracticeGame::Hit(Message& m) {
 }
 
 void PracticeGame::HitMonster(Monster& monster, int action) {
-  constexpr int kDamage = 60, kExperience = 50, kSilver = 25;
+  const int damage = 45 + 15 * Avatar().mLevel;
   const int index = static_cast<int>(&monster - monsters_.data());
   auto& life = monster.record.mLifeInfo;
   if (life[1] <= 0) return;
-  life[1] = std::max(0, life[1] - kDamage);
+  life[1] = std::max(0, life[1] - damage);
   Send(ID::R_HIT_INFO, int{kMonster}, index, monster.unique, 1, int{kPlayer}, int{kMe}, int{kMe},
-       action, kDamage);
+       action, damage);
   Send(ID::R_OBJECT_LIFE_INFO, int{kMonster}, index, monster.unique, life);
   if (life[1] > 0) return;
 
@@ -145,10 +148,12 @@ void PracticeGame::HitMonster(Monster& monster, int action) {
   Send(ID::R_G_ACTION_INFO_OK, int{kMonster}, index, monster.unique, ActionAt(kDie, position));
   monster.next = engine::TheClock().RealTime() + 5;
   auto& a = Avatar();
-  a.mExperience += kExperience;
+  const Strength strength = StrengthOf(monster.record.mIndex);
+  a.mExperience += strength.experience;
   Send(ID::R_EXPERIENCE_INFO, a.mExperience, a.mEquipInfo[0].mExperience, monster.record.mIndex,
-       float{kExperience});
-  AddSilver(kSilver, 1);
+       strength.experience);
+  GrowUp();
+  AddSilver(strength.silver, 1);
   if (zone.drop) {
     const Drop& drop = drops_.emplace_back(Drop{next_unique_++, {}});
     drops_.back().record = {{zone.drop, 1}, 0, {}, ActionAt(0, position)};
