@@ -1,38 +1,53 @@
-// The practice server as a program: practice_server SETTINGS CONTENT
-// SETTINGS is the settings file of the client that it serves, CONTENT the folder of packed content.
+// The practice server as a program: practice_server FOLDER CONTENT
+// FOLDER holds the client's settings and, in local/, the account that the server keeps; CONTENT is
+// the packed content, which it hands out. It writes a line as soon as clients can come.
 #include <chrono>
+#include <csignal>
 #include <cstdio>
 #include <exception>
+#include <filesystem>
 #include <random>
-#include <stdexcept>
+#include <system_error>
 #include <thread>
 
 #include "client/VHApp/VHAppDef.h"
 #include "engine/base/Clock.h"
-#include "engine/base/Format.h"
 #include "engine/net/TcpNetwork.h"
 #include "engine/services/File.h"
 #include "engine/web/HttpServer.h"
 #include "server/practice/PracticeServer.h"
 
-constexpr int kContentPort = 50'080;
+static constexpr int kContentPort = 50'080;
+static volatile std::sig_atomic_t ending = 0;
 
-int main(int count, char** arguments) try {
-  if (count != 3) {
-    std::fprintf(stderr, "usage: practice_server SETTINGS CONTENT\n");
-    return 2;
-  }
-  const auto settings = engine::ReadFile(arguments[1]);
-  if (!settings) throw std::runtime_error(engine::Format("Can't read {0}.", arguments[1]));
-  VHAppDef::LoadSettings(*settings);
+static void Run(const std::string& folder, const std::string& content) {
+  VHAppDef::LoadSettingsFiles(folder);
   engine::TcpNetwork network;
   PracticeServer server(network, {.address = VHAppDef::IP_ADDRESS,
                                   .locator_port = VHAppDef::LOCATE_PORT,
                                   .password = VHAppDef::PLATFORM_LOGIN_PWD,
                                   .seed = std::random_device()()});
-  const engine::HttpServer content(arguments[2], kContentPort);
+  const engine::HttpServer files(content, kContentPort);
+  LoadTables(content);
+  server.game.FitToTables();
+
+  const std::string account = folder + "/local/practice-account";
+  std::string saved = engine::ReadFile(account).value_or("");
+  server.game.Restore(saved);
+  const auto save = [&] {
+    std::string now = server.game.Save();
+    if (now == saved) return;
+    const std::string error = engine::WriteFile(account, now);
+    if (!error.empty())
+      std::fprintf(stderr, "practice_server: %s: %s\n", account.c_str(), error.c_str());
+    saved = std::move(now);
+  };
+
+  std::puts("The practice server is ready.");
+  std::fflush(stdout);
   using namespace std::chrono;
-  for (auto last = steady_clock::now();;) {
+  auto last = steady_clock::now(), last_save = last;
+  while (!ending) {
     std::this_thread::sleep_for(5ms);
     const auto now = steady_clock::now();
     engine::TheClock().AdvanceReal(duration<double>(now - last).count());
@@ -40,7 +55,21 @@ int main(int count, char** arguments) try {
         duration_cast<milliseconds>(system_clock::now().time_since_epoch()).count());
     last = now;
     server.Step();
+    if (now - last_save > 10s) {
+      save();
+      last_save = now;
+    }
   }
+  save();
+}
+
+int main(int count, char** arguments) try {
+  if (count != 3) {
+    std::fprintf(stderr, "usage: practice_server FOLDER CONTENT\n");
+    return 2;
+  }
+  for (const int signal : {SIGINT, SIGTERM}) std::signal(signal, [](int) { ending = 1; });
+  Run(arguments[1], arguments[2]);
 } catch (const std::exception& error) {
   std::fprintf(stderr, "practice_server: %s\n", error.what());
   return 1;
