@@ -312,8 +312,9 @@ void VH_GLOBAL_DATA::ResetCurQuestInfo() {
   const auto& avatar = CUR_AVATAR();
   const int progress = avatar.mQuestInfo[0];
   const bool taken = avatar.mQuestInfo[1] != 0;
+  const unsigned step = progress + (taken ? 0u : 1u);  // any number may come from the server
   const VH_QUEST_DATA* quest =
-      VHQuestDataTable::GET_QUEST_DATA(avatar.RealTribe(), taken ? progress : progress + 1);
+      VHQuestDataTable::GET_QUEST_DATA(avatar.RealTribe(), static_cast<int>(step));
   if (!quest || quest->mNextIndex == 0) return;
   CurQuestNeedLevel = quest->mLevel;
   if (taken || avatar.mLevel >= quest->mLevel) CurQuestIndex = quest->mIndex;

@@ -11,7 +11,6 @@ using engine::Socket;
 
 namespace {
 
-constexpr int kLocatorPort = 50'001;
 constexpr double kTimeLimit = 5;  // seconds, for the whole query
 constexpr std::size_t kLongestMessage = 100'000;
 
@@ -109,7 +108,7 @@ engine::Task<int> Ask(Socket& socket, Answer& answer) {
 }  // namespace
 
 engine::Task<int> VH_NETWORK_OBJECT::GetGateInfo() {
-  const auto socket = Network->Connect(VHAppDef::IP_ADDRESS, kLocatorPort);
+  const auto socket = Network->Connect(VHAppDef::IP_ADDRESS, VHAppDef::LOCATE_PORT);
   const auto answer = std::make_unique<Answer>();
   int result = NETWORK_FAILURE;
   if (!socket) {

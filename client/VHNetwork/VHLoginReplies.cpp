@@ -20,11 +20,16 @@ static void R_LOAD_OK(Net& net, Message& m) {
   VHMessenger<int>::Broadcast(Event::R_LOAD_OK, result);
 }
 
+// A slot by its number on the wire, 1 to 9. Unsigned, so that no number overflows.
+static G_AVATAR_INFO& Slot(int number) {
+  return State::G_AVATAR_INFO.at(number - 1u);
+}
+
 // The record counts whatever the result. Gives the slot, counted from 0.
 static int ReadSlot(Message& m) {
-  const int slot = m.Get() - 1;
-  m.Read(State::G_AVATAR_INFO.at(slot));
-  return slot;
+  const int number = m.Get();
+  m.Read(Slot(number));
+  return number - 1;
 }
 
 static void R_CREATE_AVATAR_OK(Net& net, Message& m) {
@@ -42,9 +47,9 @@ static void R_CHANGE_AVATAR_NAME_OR_SHAPE_OK(Net& net, Message& m) {
 }
 
 static void R_DELETE_AVATAR_OK(Net& net, Message& m) {
-  const auto [slot, time] = m.Get<std::array<int, 2>>();
+  const auto [number, time] = m.Get<std::array<int, 2>>();
   net.ClearWait(R);
-  State::G_AVATAR_INFO.at(slot - 1).mDeleteTime = time;
+  Slot(number).mDeleteTime = time;
   VHMessenger<int>::Broadcast(Event::R_DELETE_AVATAR_OK, time);
 }
 

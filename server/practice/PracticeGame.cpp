@@ -332,7 +332,11 @@ void PracticeGame::Community(Message& m) {
     case kAskTrade:
       tell(sort, 0);
       tell(kAnswerTrade, 6);  // the trade opens
-      return;
+      return SetTradeState(true, false);
+    case kLock:  // the partner locks too
+      tell(sort, 0);
+      SendTradeItem(kPartnerSilver, -1, {0, kPartnerOffer});
+      return SetTradeState(true, true);
     case kAskFriend: {
       tell(sort, 0);
       const auto free = std::find(friends.begin(), friends.end(), "");
@@ -348,17 +352,47 @@ void PracticeGame::Community(Message& m) {
       }
       return tell(sort, 0);
     case kCancelTrade:
-    case kApprove:
-      for (int i = 0; i < 5; ++i) {  // nobody keeps the goods: they go back to the bag
-        auto& offered = Avatar().mTradeInfo[i];
-        if (offered.mIndex) AddItem(offered, 9);
-        offered = {};
-      }
-      AddSilver(std::exchange(Avatar().mTradeSilverMoney, 0));
+      EndTrade(true);
       return tell(sort, 0);
+    case kApprove:
+      tell(sort, 0);
+      EndTrade(false);
+      AddSilver(kPartnerOffer);
+      return tell(kCancelTrade, 5);  // done: the window closes
     default:
       return tell(sort, 0);
   }
+}
+
+// What both players show of their trade: whether it is open, and locked.
+void PracticeGame::SetTradeState(bool open, bool locked) {
+  constexpr int kTrading = 6;
+  for (auto [number, player, other] : {std::tuple(kMe, &me, &partner), {kPartner, &partner, &me}}) {
+    player->mCommunityObjectInfo = {open ? kTrading : 0, locked};
+    player->mCommunityObjectName = open ? other->mAvatarName : "";
+    Send(ID::R_OBJECT_COMMUNITY_INFO, number, number, player->mCommunityObjectInfo,
+         wire::Utf16<42>(player->mCommunityObjectName), player->mCommunityCoordInfo);
+  }
+}
+
+void PracticeGame::SendTradeItem(int work, int trade_slot, const ITEM_FACTOR& item) {
+  Send(ID::R_TRADE_INFO, work, trade_slot, item);
+}
+
+// The own offer goes back to the bag, or to the partner for good.
+void PracticeGame::EndTrade(bool give_back) {
+  auto& a = Avatar();
+  for (int i = 0; i < static_cast<int>(a.mTradeInfo.size()); ++i) {
+    const ITEM_FACTOR offered = std::exchange(a.mTradeInfo[i], {});
+    if (!offered.mIndex) continue;
+    SendTradeItem(kOwnItem, i, {});
+    if (give_back) AddItem(offered, 9);
+  }
+  if (const int silver = std::exchange(a.mTradeSilverMoney, 0)) {
+    SendTradeItem(kOwnSilver, 0, {});
+    if (give_back) AddSilver(silver);
+  }
+  SetTradeState(false, false);
 }
 
 void PracticeGame::SendParty(int work) {

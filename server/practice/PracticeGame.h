@@ -86,6 +86,7 @@ class PracticeGame {
 
   // ---- Objects: index and unique number
   static constexpr int kMe = 1, kPartner = 2;
+  static constexpr int kPartnerOffer = 100;  // silver, in every trade
   G_OBJECT_FOR_AVATAR me;
   G_OBJECT_FOR_AVATAR partner;  // a second player who agrees to everything
   void InsertPartner();
@@ -175,6 +176,12 @@ class PracticeGame {
   void Search(wire::Reader& m);
   void CancelListing(wire::Reader& m);
   void BuyListing(wire::Reader& m);
+
+  // Whose offer a trade report is about.
+  enum TradeWork { kOwnSilver = 1, kOwnItem = 3, kPartnerSilver = 5 };
+  void SendTradeItem(int work, int trade_slot, const ITEM_FACTOR& item);
+  void SetTradeState(bool open, bool locked);
+  void EndTrade(bool give_back);
 
   ITEM_FACTOR TakeFromBag(int bag_slot, int count, int work = 6);
   // The forge's object lies in one of two slots; false when neither holds an item.

@@ -152,12 +152,12 @@ void PracticeGame::OfferTrade(Message& m) {
     if (possible) {
       AddSilver(-count);
       offered.mDuplication = a.mTradeSilverMoney += count;
-      Send(ID::R_TRADE_INFO, 1, 0, offered);
+      SendTradeItem(kOwnSilver, 0, offered);
     }
   } else if (free >= 0 && Has(a.mInventoryInfo, bag_slot)) {
     possible = true;
     a.mTradeInfo[free] = offered = TakeFromBag(bag_slot, count, 0);
-    Send(ID::R_TRADE_INFO, 3, free, offered);
+    SendTradeItem(kOwnItem, free, offered);
   }
   Send(ID::R_INVENTORY_TO_TRADE_OK, possible ? 0 : 1, bag_slot, count, free);
 }

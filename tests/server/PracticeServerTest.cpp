@@ -1,105 +1,25 @@
-#include "server/practice/PracticeServer.h"
+#include "tests/server/ServerRig.h"
 
-#include <doctest/doctest.h>
-
-#include "client/VHApp/VHAppDef.h"
-#include "client/VHGlobalData/VH_GLOBAL_DATA.h"
-#include "client/VHNetwork/VH_NETWORK_OBJECT.h"
-#include "engine/base/Clock.h"
-#include "engine/base/Log.h"
-#include "engine/net/MemoryNetwork.h"
 #include "engine/net/TcpNetwork.h"
-#include "tests/client/VHNetwork/GameRecorder.h"
 
 using State = VH_GLOBAL_DATA;
-
-namespace {
-
-// The client's channel against the practice server, frame by frame.
-struct Journey {
-  engine::Network& network;
-  PracticeServer server;
-  VH_NETWORK_OBJECT net;
-  GameRecorder game;
-  engine::TaskScheduler tasks;
-
-  explicit Journey(engine::Network& n, std::string address = "127.0.32.1")
-      : network(n), server(n, {.address = address, .password = "pass"}) {
-    VH_NETWORK_OBJECT::Network = &network;
-    VHAppDef::IP_ADDRESS = address;
-    State::Initialize();
-  }
-  ~Journey() { State::Initialize(); }
-
-  void Frame() {
-    engine::TheClock().Advance(1 / 60.0);
-    engine::TheClock().AdvanceReal(1 / 60.0);
-    server.Step();
-    tasks.Tick();
-    net.OnUpdate();
-  }
-  template <typename Done>
-  bool Until(Done done) {
-    for (int i = 0; i < 20'000; ++i) {
-      if (done()) return true;
-      Frame();
-    }
-    return false;
-  }
-  int Run(engine::Task<int> task) {
-    int result = -100;
-    const auto wait = [](engine::Task<int> inner, int& into) -> engine::Task<> {
-      into = co_await std::move(inner);
-    };
-    const auto handle = tasks.Start(wait(std::move(task), result));
-    CHECK(Until([&] { return !handle.IsRunning(); }));
-    return result;
-  }
-  // Sends and waits for the answer.
-  void Ask(bool sent) {
-    CHECK(sent);
-    CHECK(Until([&] {
-      return !net.CHECK_NETWORK_LOCK_FOR_ITEM() && !net.CHECK_NETWORK_LOCK_FOR_ACTION();
-    }));
-  }
-  bool Login(std::string_view password = "pass") {
-    REQUIRE(Run(net.GetGateInfo()) == 0);
-    const GATE_INFO& world = net.mGATE_INFO[0];
-    REQUIRE(Run(net.Connect_2(world.mWorldIP, world.mWorldPort)) == 0);
-    Ask(net.T_LOAD(1, VHEnum::E_LOGIN_TYPE::GUEST, "me", "", password, 0, "", 0));
-    return net.IsSocketAlive();
-  }
-  void EnterWorld() {
-    REQUIRE(Login());
-    Ask(net.T_CREATE_AVATAR(4, "Hero", 1, 1, 1, 1, 1));
-    CHECK(State::CurAvatarIndex() == 3);
-    CHECK(State::CUR_AVATAR().mAvatarName == "Hero");
-    Ask(net.T_ZONE_1(4, 0));
-    REQUIRE(Run(net.Connect_2(VHAppDef::IP_ADDRESS, 50'003)) == 0);
-    Ask(net.T_ZONE_2(State::G_ID));
-    REQUIRE(net.IsSocketAlive());
-    CHECK(Until([&] { return game.calls.size() >= 7; }));  // the objects around
-  }
-};
-
-}  // namespace
 
 TEST_CASE("From the locator into the world, in pieces of any size and over real sockets") {
   for (const std::size_t delivery : {100'000, 1021}) {
     engine::MemoryNetwork memory;
     memory.SetLargestDelivery(delivery);
-    Journey journey(memory);
+    ServerRig journey(memory);
     journey.EnterWorld();
     CHECK(State::MY_OBJECT_INDEX == PracticeGame::kMe);
     CHECK(State::G_OBJECT_FOR_AVATAR.mAvatarName == "Hero");
   }
   engine::TcpNetwork tcp;
-  Journey(tcp).EnterWorld();
+  ServerRig(tcp).EnterWorld();
 }
 
 TEST_CASE("Nobody gets in with a wrong password or an id of their own") {
   engine::MemoryNetwork memory;
-  Journey journey(memory);
+  ServerRig journey(memory);
   CHECK_FALSE(journey.Login("guess"));
   REQUIRE(journey.Run(journey.net.Connect_2(VHAppDef::IP_ADDRESS, 50'003)) == 0);
   CHECK(journey.net.T_ZONE_2("me"));
@@ -108,7 +28,7 @@ TEST_CASE("Nobody gets in with a wrong password or an id of their own") {
 
 TEST_CASE("What the client does in the world changes both sides alike") {
   engine::MemoryNetwork memory;
-  Journey j(memory);
+  ServerRig j(memory);
   j.EnterWorld();
   auto& mine = State::CUR_AVATAR();
 
@@ -153,7 +73,7 @@ TEST_CASE("What the client does in the world changes both sides alike") {
 
 TEST_CASE("A monster is hit until it dies, and comes back") {
   engine::MemoryNetwork memory;
-  Journey j(memory);
+  ServerRig j(memory);
   j.EnterWorld();
   const auto heard = [&](std::string_view text) {
     return std::any_of(j.game.calls.begin(), j.game.calls.end(),
@@ -171,7 +91,7 @@ TEST_CASE("A monster is hit until it dies, and comes back") {
 
 TEST_CASE("Every request gets an answer that the client takes, and ends its waiting") {
   engine::MemoryNetwork memory;
-  Journey j(memory);
+  ServerRig j(memory);
   j.EnterWorld();
   for (const VHRequestInfo& request : VHWait::Requests) {
     using enum VHRequestID;
@@ -186,7 +106,7 @@ TEST_CASE("Every request gets an answer that the client takes, and ends its wait
 
 TEST_CASE("Tests can make the server refuse, keep silent and hang up") {
   engine::MemoryNetwork memory;
-  Journey j(memory);
+  ServerRig j(memory);
   j.EnterWorld();
   j.server.Answer(VHRequestID::T_PARTY_SEARCH);
   CHECK(j.net.T_PARTY_SEARCH());

@@ -1,3 +1,4 @@
+#include <climits>
 #include <cstdlib>
 #include <random>
 
@@ -270,8 +271,14 @@ TEST_CASE("No stream of noise breaks the client") {
     // A known message of any length, its numbers mostly small so that many get far.
     const int id = ids[round % ids.size()];
     std::string payload(below(20) == 0 ? 320'000 : below(400) * 4, '\0');
-    const int noise = below(4);
-    for (std::size_t i = 0; noise && i < payload.size() && i < 2000; i += noise == 1 ? 4 : 1) {
+    const int noise = below(5);
+    if (noise == 4) {  // numbers at the edges
+      constexpr int kEdges[] = {0, 1, -1, INT_MIN, INT_MAX};
+      for (std::size_t i = 0; i < payload.size() && i < 2000; i += 4) {
+        std::memcpy(&payload[i], &kEdges[below(5)], 4);
+      }
+    }
+    for (std::size_t i = 0; noise % 4 && i < payload.size() && i < 2000; i += noise == 1 ? 4 : 1) {
       payload[i] = static_cast<char>(noise == 3 ? random() : below(8));
     }
     std::string message = NetRig::Message(id) + payload;
@@ -281,6 +288,7 @@ TEST_CASE("No stream of noise breaks the client") {
     rig.Deliver(std::string_view(message).substr(0, cut));
     if (rig.net.IsSocketAlive()) rig.Deliver(std::string_view(message).substr(cut));
     handled += rig.net.IsSocketAlive();
+    rig.game.calls.clear();
   }
   CHECK(handled > rounds / 4);
   CHECK_FALSE(capture.Contains("Unknown message"));  // every message has its handler

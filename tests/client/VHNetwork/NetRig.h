@@ -28,6 +28,11 @@ class EventLog : public VHListener {
     VHRefMessenger1<int, int, T>::RegisterListener(VHMsnLRT::ADD_LISTENER, event,
                                                    {this, &EventLog::OnItem<event, T>});
   }
+  template <VHMsgID event, typename T>
+  void HearRecord() {  // one record by reference; only the event is noted
+    VHRefMessenger1<T>::RegisterListener(VHMsnLRT::ADD_LISTENER, event,
+                                         {this, &EventLog::OnRecord<event, T>});
+  }
   std::vector<std::string> Take() { return std::exchange(events, {}); }
 
  private:
@@ -38,6 +43,10 @@ class EventLog : public VHListener {
   template <VHMsgID event, typename T>
   void OnItem(int a, int b, T& record) {
     events.push_back(ShowCall(VHMsgName(event), a, b, record));
+  }
+  template <VHMsgID event, typename T>
+  void OnRecord(T&) {
+    events.emplace_back(VHMsgName(event));
   }
 };
 

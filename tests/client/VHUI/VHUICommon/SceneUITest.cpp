@@ -3,7 +3,9 @@
 #include "client/VHApp/VHSceneName.h"
 #include "client/VHAsset/VHAssetServer.h"
 #include "client/VHDataTable/VHBroadcastMsgTable.h"
+#include "client/VHGlobalData/VH_GLOBAL_DATA.h"
 #include "client/VHLocalization/VHStringTable.h"
+#include "client/VHUI/VHUICommon/VHConnectionWatch.h"
 #include "client/VHUI/VHUICommon/VHUIEffectButton.h"
 #include "client/VHUI/VHUICommon/VHUIIndicatorDlg.h"
 #include "client/VHUI/VHUICommon/VHUIScene.h"
@@ -166,6 +168,17 @@ TEST_CASE_FIXTURE(Rig, "message boxes answer once, from the top") {
   CHECK(colored == nullptr);
   ui->OpenCriticalErrorMsgBox("gone");
   CHECK(ui->CriErrMsgBoxParent->Children().size() == 1);
+}
+
+TEST_CASE_FIXTURE(Rig, "a lost connection is told once, and its box leads back to the logo") {
+  VH_GLOBAL_DATA::NetErrorState = 0;
+  CHECK_FALSE(VHConnectionWatch::CheckNetwork());
+  CHECK_FALSE(VHConnectionWatch::CheckNetwork());
+  REQUIRE(ui->CriErrMsgBoxParent->Children().size() == 1);
+  ui->CriErrMsgBoxParent->GetComponentInChildren<VHUIMsgBox_OK>()->OKBtn->OnPointerClick({});
+  Frame();
+  CHECK(engine.ActiveScene()->name == VHSceneName::LOGO);
+  VH_GLOBAL_DATA::NetErrorState = 0;
 }
 
 TEST_CASE_FIXTURE(Rig, "the back key opens and closes the quit box") {
