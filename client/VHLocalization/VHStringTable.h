@@ -24,6 +24,7 @@ class VHStringTable {
   static std::optional<std::string> LoadFromBundle(int language);
   // A line is a number, a comma and the text. The first line holds the titles.
   static void Load(const std::optional<std::string>& asset);
+  static void Editor_ClearEmptyStringDic() {}  // lists of an editor, which the game doesn't keep
 
  private:
   struct Entry {

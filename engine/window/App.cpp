@@ -88,7 +88,7 @@ class App {
       Canvas::SetScreenSize(device.ScreenSize());
       engine_.Frame(passed > kStall ? wished : passed);
       TheInput().EndFrame();
-      Draw();
+      if (!window_.IsMinimized()) Draw();
       if (!options.shot.empty() && frame >= options.frames) {
         TakePicture(options.shot);
         break;

@@ -60,6 +60,10 @@ void Window::FitScreen() {
   TheServices().device->SetScreen(size, {0, 0, size.x, size.y});
 }
 
+bool Window::IsMinimized() const {
+  return SDL_GetWindowFlags(window_) & SDL_WINDOW_MINIMIZED;
+}
+
 Vec2 Window::ToScreen(float x, float y) const {
   const Vec2 size = TheServices().device->ScreenSize();
   return {x * size.x, (1 - y) * size.y};
@@ -100,13 +104,6 @@ void Window::ReadEvent(const SDL_Event& event) {
           break;
         case SDL_WINDOWEVENT_FOCUS_LOST:
           device.input_focus = false;
-          break;
-        case SDL_WINDOWEVENT_MINIMIZED:
-          paused_ = true;
-          break;
-        case SDL_WINDOWEVENT_MAXIMIZED:
-        case SDL_WINDOWEVENT_RESTORED:
-          paused_ = false;
           break;
       }
       break;

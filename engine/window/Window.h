@@ -19,7 +19,10 @@ class Window {
   Window& operator=(const Window&) = delete;
 
   void ReadEvents();
+  // The program runs on in the background, unseen, unless the system itself holds it there, as
+  // phones do.
   bool IsPaused() const { return paused_; }
+  bool IsMinimized() const;
 
   // The picture is as large as the device's screen, whatever size the window has.
   void BeginPicture();

@@ -40,6 +40,9 @@ struct SHOP_ITEM_INFO;
 struct WEAPON_COLLECTION_INFO;
 struct WORLD_TOTAL_WAR_INFO;
 }  // namespace VHUIDT
+namespace engine {
+class GameObject;
+}
 using VHRankRows = std::vector<std::tuple<int, std::string, std::string, int>>;
 
 namespace vh_handler {
