@@ -23,7 +23,7 @@ PracticeGame::PracticeGame(std::function<void(const std::string&)> deliver)
   partner.mAvatarName = "Partner";
   partner.mTribe[0] = 1;
   partner.mLevel = 10;
-  partner.mWeapon = 1;
+  partner.mGender = partner.mHead = partner.mFace = partner.mWeapon = 1;
   partner.mLifeInfo = partner.mManaInfo = {1000, 1000};
   partner.mG_ACTION_INFO.mIndex = 2;
 }
