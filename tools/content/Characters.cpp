@@ -227,10 +227,10 @@ static void MakeQigong(World& world) {
   world.Put(VHQigongDataTable::File, rows);
 }
 
-// Clips run for 60 frames: the hits share the second half.
-static std::vector<int> Hits(int count) {
+// The hits share the middle of the motion.
+static std::vector<int> Hits(int count, int length) {
   std::vector<int> frames;
-  for (int i = 0; i < count; ++i) frames.push_back(20 + i * 30 / count);
+  for (int i = 0; i < count; ++i) frames.push_back(length / 3 + i * length / 2 / count);
   return frames;
 }
 
@@ -238,7 +238,8 @@ static void MakeMotions(World& world) {
   std::vector<VH_NORMAL_ATTACK_HIT_DATA> normal;
   for (int tribe = 1; tribe <= 3; ++tribe) {
     for (int weapon = 1; weapon <= 3; ++weapon) {
-      for (int hits = 1; hits <= 3; ++hits) normal.push_back({tribe, weapon, hits, Hits(hits)});
+      for (int hits = 1; hits <= 3; ++hits)
+        normal.push_back({tribe, weapon, hits, Hits(hits, kAttackFrames)});
     }
   }
   world.Put(VHPCNormalAttackHitFrameTable::File, normal);
@@ -246,7 +247,7 @@ static void MakeMotions(World& world) {
   std::vector<VH_SKILL_ATTACK_HIT_DATA> skills;
   for (const Skill& skill : Skills()) {
     const int hits = 1 + skill.grade % 3;
-    if (skill.grade > 0) skills.push_back({skill.index, hits, Hits(hits)});
+    if (skill.grade > 0) skills.push_back({skill.index, hits, Hits(hits, kSkillFrames)});
   }
   world.Put(VHPCSkillAttackHitFrameTable::File, skills);
 

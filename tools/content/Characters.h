@@ -17,3 +17,6 @@ const std::vector<Skill>& Skills();
 constexpr int SkillIcon(int skill) {
   return 6000 + skill;
 }
+
+// How long the motions of fights run, 30 frames a second.
+constexpr int kAttackFrames = 30, kSkillFrames = 60;

@@ -84,6 +84,7 @@ static const std::vector<FixedItem>& FixedItems() {
       {{90186}, MYSTIC, GRADE_4, {"청룡", "Blue dragon", "มังกรน้ำเงิน"}},
       {{90358}, MYSTIC, GRADE_4, {"화룡", "Fire dragon", "มังกรไฟ"}},
       {{99695}, MYSTIC, GRADE_4, {"황금 두꺼비", "Golden toad", "คางคกทอง"}},
+      {{99270}, CLOTH, GRADE_1, {"통일 전투복", "Battle uniform", "ชุดรบ"}},
       {{2094}, EVENT_ITEM, GRADE_2, {"수박 상자", "Box of melons", "กล่องแตงโม"}},
       {{2501, 2502, 2503}, EVENT_ITEM, GRADE_2, {"신비한 알", "Strange egg", "ไข่ประหลาด"}},
       {{90011}, EVENT_ITEM, GRADE_2, {"축제 동전", "Festival coin", "เหรียญเทศกาล"}},
@@ -240,7 +241,8 @@ void MakeItems(World& world) {
   for (const FixedItem& fixed : FixedItems()) {
     for (const int index : fixed.indexes) {
       items.push_back(Item(world, index, fixed.sort, fixed.grade, fixed.name));
-      if (fixed.sort == MYSTIC) items.back().mStacking = 0;
+      if (fixed.sort == MYSTIC || fixed.sort == CLOTH) items.back().mStacking = 0;
+      if (fixed.sort == CLOTH) items.back().mDataNumber3D = kUniformModel;
     }
   }
   for (const auto& [kind, sizes, name] : kPotions) {
@@ -274,7 +276,10 @@ void MakeItems(World& world) {
     items.push_back(Item(world, kFirstDecoration + i, Sort(static_cast<int>(DECORATION_01) + i),
                          GRADE_3, kTierNames[9 + i] + Words{"장신구", "ornament", "เครื่องประดับ"}));
     items.back().mElementAttackPower = items.back().mElementDefensePower = 30;
-    for (auto item = items.end() - 2; item != items.end(); ++item) item->mStacking = 0;
+    for (auto item = items.end() - 2; item != items.end(); ++item) {
+      item->mStacking = 0;
+      item->mDataNumber3D = i + 1;
+    }
   }
   for (const VH_ITEM_DATA& jewel : Jewels(world)) items.push_back(jewel);
   static const Words kPetNames[] = {{"다람쥐", "Squirrel", "กระรอก"}, {"여우", "Fox", "จิ้งจอก"},

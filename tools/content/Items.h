@@ -24,6 +24,10 @@ constexpr int GearIndex(int tier, int line, int piece) {
   return 10000 + tier * 1000 + line * 100 + piece;
 }
 
+// Gear has five models, from plain to splendid. All wear this one where tribes make war.
+constexpr int kNumGearModels = 5;
+constexpr int kUniformModel = 6;
+
 // Other ranges of item indexes.
 constexpr int kFirstCostume = 30000;
 constexpr int kFirstDecoration = 30100;  // three sorts

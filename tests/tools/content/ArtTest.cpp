@@ -1,45 +1,22 @@
 #include <doctest/doctest.h>
 
-#include <filesystem>
-
 #include "client/VHAsset/VHAssetServer.h"
 #include "client/VHDataTable/VHAssetDataTable/VHMonsterAnimDataTable.h"
 #include "client/VHDataTable/VHAssetDataTable/VHNPCAnimDataTable.h"
 #include "client/VHDataTable/VHAssetDataTable/VHVehicleAnimDataTable.h"
 #include "client/VHDataTable/VHMonsterDataTable.h"
 #include "client/VHDataTable/VHPortalDataTable.h"
-#include "client/VHDataTable/VHTableLoad.h"
 #include "client/VHDataTable/VHZoneDataTable.h"
 #include "client/VHDataTable/VHZoneMoveDataTable.h"
 #include "client/VHDefine/VHAssetID/VHBulletID.h"
-#include "engine/assets/Manifest.h"
 #include "engine/base/Format.h"
-#include "engine/base/Log.h"
-#include "engine/services/File.h"
+#include "tests/tools/content/PackedWorld.h"
 #include "tools/content/Catalogs.h"
 #include "tools/content/Lands.h"
 
 using engine::Format;
 using engine::TheAssets;
 using Server = VHAssetServer;
-
-// A client with the content that the build has packed.
-struct PackedWorld {
-  PackedWorld() {
-    Server::Initialize(engine);
-    const auto program = std::filesystem::read_symlink("/proc/self/exe");
-    const std::string folder = program.parent_path().parent_path() / "content";
-    const auto open = [&](const std::string& name) {
-      return engine::Bundle::Open(name, engine::ReadFile(folder + "/" + name).value(), nullptr);
-    };
-    for (const auto& entry : engine::ReadManifest(open("Android")))
-      Server::SetBundle(entry.name, open(entry.name));
-    VHTableLoad::LoadData();
-  }
-  ~PackedWorld() { Server::Clear(); }
-  engine::Engine engine;
-  engine::LogCapture log;
-};
 
 TEST_CASE("everything that a catalog names is there") {
   PackedWorld world;

@@ -14,4 +14,9 @@ void MakeArt(World& world) {
   MakeScenes(world);
   MakeEffects(world);
   MakeCreatureFigures(world);
+  MakeShapes(world);
+  MakeCharacterFigures(world);
+  MakeCharacterMotions(world);
+  MakeCharacterStage(world);
+  MakePetModels(world);
 }

@@ -11,6 +11,11 @@ void MakeSounds(World& world);
 void MakeScenes(World& world);
 void MakeEffects(World& world);
 void MakeCreatureFigures(World& world);
+void MakeShapes(World& world);
+void MakeCharacterFigures(World& world);
+void MakeCharacterMotions(World& world);
+void MakeCharacterStage(World& world);
+void MakePetModels(World& world);
 
 // What people of that model wear.
 engine::Color PersonColor(int model);

@@ -26,6 +26,7 @@ struct Effect {
   float duration = 0.4f, per_second = 60, lifetime = 0.5f, speed = 2, rise = 1, size = 0.25f;
   float ring = 0, ring_height = 0.1f;
   bool upright = false;  // the ring
+  bool blade = false;    // lights stand along it
 };
 
 // By number; the first range that holds it counts.
@@ -93,14 +94,16 @@ Effect EffectOf(int id) {
   for (const auto& [first, last, effect] : kEffects)
     if (id >= first && id <= last) return effect;
   constexpr Color kHues[] = {kSky, kGreen, kGold, kOrange, kRose, kViolet};
+  constexpr Color kGears[] = {kWhite, kGreen, kBlue, kViolet, kGold};
   const Color hue = kHues[id % std::size(kHues)];
   if (id < 700)  // the glow of gear that was improved, the more the brighter
-    return {.color = hue,
+    return {.color = kGears[(id + 4) % 5],
             .loops = true,
             .per_second = 4 + 4 * static_cast<float>(id % 10),
             .speed = 0.3f,
             .rise = 0.4f,
-            .size = 0.14f};
+            .size = 0.14f,
+            .blade = id > 610};
   return {
       .color = hue, .loops = true, .per_second = 12, .lifetime = 1, .speed = 0.6f, .ring = 0.7f};
 }
@@ -130,6 +133,12 @@ Value EffectNode(const std::string& name, Effect effect) {
     const engine::Vec3 at = effect.upright ? engine::Vec3{x, effect.ring_height + z, 0}
                                            : engine::Vec3{x, effect.ring_height, z};
     children.push_back(PieceNode({Shape::Glow, effect.color, at, engine::Vec3{1, 1, 1} * 0.4f}));
+  }
+  for (int i = 0; effect.blade && i < 4; ++i) {
+    children.push_back(PieceNode({Shape::Glow,
+                                  effect.color,
+                                  {0, 0.15f + 0.18f * static_cast<float>(i), 0},
+                                  engine::Vec3{1, 1, 1} * 0.3f}));
   }
   Value::Members node = {{"name", name}, {"children", children}};
   AddRules(node, "VHParticleEffect", {{"PlayOnAwake", effect.loops}, {"IsLoop", effect.loops}});
