@@ -125,7 +125,13 @@ struct Player {
 
 TEST_CASE_FIXTURE(Player, "from the sign-in to the characters of the chosen world") {
   CHECK(!Widget("DevLoginPanel").IsActive());
+  const std::string no_news = std::exchange(VHAppDef::NOTICE_URL, "https://help.example/news");
   SignIn();
+  VHAppDef::NOTICE_URL = no_news;
+  CHECK(services.calls ==
+        std::vector<std::string>{"event LOGIN GOOGLE=0", "web https://help.example/news 1232x720"});
+  Tap(Widget("CloseBtn"));
+  CHECK(services.calls.back() == "web closed");
   CHECK(preferences.GetString(VHPPK::LOGIN_ID) == "player@example.com");
   CHECK(!preferences.HasKey(VHPPK::LOGIN_PWD));
   CHECK(services.secrets->Get("VH_LOGIN_PWD") == "secret");
