@@ -132,26 +132,29 @@ void PracticeGame::FitZone(int from) {
 
 // What its tribe wears at first, and something for the way.
 void PracticeGame::Outfit(G_AVATAR_INFO& a) {
-  constexpr int kFirstWeaponSort = 13, kWeaponSlot = 5;
+  using enum VHEnum::E_ITEM_SORT;
+  constexpr VHEnum::E_ITEM_SORT kWeapons[3][3] = {{JUNG_SWORD, JUNG_KNIFE, JUNG_MANDOLIN},
+                                                  {SAPA_KNIFE, SAPA_SABER, SAPA_MANDOLIN},
+                                                  {MAKYO_SABER, MAKYO_KNIFE, MAKYO_MANDOLIN}};
+  constexpr int kWeaponSlot = 5;
   constexpr int kFirstGear = 10'000;  // below it are items of use
   const int tribe = a.mTribe[0];
-  const auto find = [&](int sort) {
+  const auto find = [&](VHEnum::E_ITEM_SORT sort) {
     const VH_ITEM_DATA* item;
     for (int index = kFirstGear; index < kFirstGear + 100; ++index)
       if (VHItemDataTable::TRY_GET_ITEM_DATA(index, item) &&
-          static_cast<int>(item->mSort) == sort &&
+          item->mSort == sort &&
           (item->mEquipTribe == 1 || item->mEquipTribe == tribe + 1))
         return index;
     return 0;
   };
-  a.mEquipInfo[kWeaponSlot] = {find(kFirstWeaponSort + (tribe - 1) * 3 + a.mWeapon - 1), 1};
+  a.mEquipInfo[kWeaponSlot] = {find(kWeapons[std::clamp(tribe, 1, 3) - 1][std::clamp(a.mWeapon, 1, 3) - 1]), 1};
   int slot = 0;
   for (const auto& [index, count] :
        {std::pair{23, 50}, {29, 50}, {150, 10}, {99154, 10}, {138, 20}})
     a.mInventoryInfo[slot++] = {index, count};
-  using enum VHEnum::E_ITEM_SORT;
   for (const auto sort : {CLOTH, GLOVES, BOOTS, RING, NECKLACE})
-    a.mInventoryInfo[slot++] = {find(static_cast<int>(sort)), 1};
+    a.mInventoryInfo[slot++] = {find(sort), 1};
   a.mLogoutInfo = {};
 }
 
