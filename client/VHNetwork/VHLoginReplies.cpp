@@ -25,7 +25,8 @@ static G_AVATAR_INFO& Slot(int number) {
   return State::G_AVATAR_INFO.at(number - 1u);
 }
 
-// The record counts whatever the result. Gives the slot, counted from 0.
+// Of a refusal only the result counts: its record need not be an avatar's. Gives the slot, counted
+// from 0.
 static int ReadSlot(Message& m) {
   const int number = m.Get();
   m.Read(Slot(number));
@@ -33,15 +34,15 @@ static int ReadSlot(Message& m) {
 }
 
 static void R_CREATE_AVATAR_OK(Net& net, Message& m) {
-  const int result = m.Get(), slot = ReadSlot(m);
+  const int result = m.Get();
+  if (result == 0) State::SetCurrAvatarSlotIndex(ReadSlot(m));
   net.ClearWait(R);
-  State::SetCurrAvatarSlotIndex(slot);
   VHMessenger<int>::Broadcast(Event::R_CREATE_AVATAR_OK, result);
 }
 
 static void R_CHANGE_AVATAR_NAME_OR_SHAPE_OK(Net& net, Message& m) {
   const int result = m.Get();
-  ReadSlot(m);
+  if (result == 0) ReadSlot(m);
   net.ClearWait(R);
   VHMessenger<int>::Broadcast(Event::R_CHANGE_AVATAR_NAME_OR_SHAPE_OK, result);
 }

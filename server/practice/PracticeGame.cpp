@@ -30,7 +30,11 @@ PracticeGame::PracticeGame(std::function<void(const std::string&)> deliver)
 
 void PracticeGame::Login(const std::string& id) {
   member.mID = id;
-  for (auto& avatar : avatars) avatar.mID = id;
+  const auto now = engine::TheClock().UtcMilliseconds() / 1000;
+  for (auto& avatar : avatars) {
+    if (avatar.mDeleteTime > 0 && avatar.mDeleteTime <= now) avatar = {};
+    avatar.mID = id;
+  }
   in_zone_ = false;
 }
 
@@ -167,15 +171,19 @@ void PracticeGame::CreateAvatar(Message& m) {
     a.mGoldMoney = member.mGoldMoney;
     a.mCommunityOptionInfo = {1, 1, 1, 1};
     if (fitted_) Outfit(a);
+    slot = number - 1;  // the client goes on with it
+    a.mLogoutInfo[0] = static_cast<float>(ZoneOfSlot());
   }
-  Send(ID::R_CREATE_AVATAR_OK, taken ? 1 : 0, number, a);
+  constexpr int kNameTaken = 3;
+  Send(ID::R_CREATE_AVATAR_OK, taken ? kNameTaken : 0, number, a);
 }
 
 void PracticeGame::DeleteAvatar(Message& m) {
   const int number = m.Get();
   if (number < 1 || number > 9) return;
-  const int time = static_cast<int>(engine::TheClock().UtcMilliseconds() / 1000);
-  avatars[number - 1] = {};
+  constexpr int kOneDay = 86'400;
+  int& time = avatars[number - 1].mDeleteTime;  // asked a second time, it keeps the avatar
+  time = time > 0 ? 0 : static_cast<int>(engine::TheClock().UtcMilliseconds() / 1000) + kOneDay;
   Send(ID::R_DELETE_AVATAR_OK, number, time);
 }
 
