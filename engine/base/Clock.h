@@ -17,6 +17,8 @@ class TimeSource {
 // Without a time source it is a test clock: real and wall time move with Advance alone.
 class Clock {
  public:
+  explicit Clock(const TimeSource* source = nullptr) : source_(source) {}
+
   double Time() const { return time_; }                    // scaled game time
   double UnscaledTime() const { return unscaled_time_; }
   float DeltaTime() const { return delta_; }
@@ -35,10 +37,11 @@ class Clock {
   void SetUtc(std::int64_t milliseconds) { test_utc_ = milliseconds; }
   void SetLocalOffset(int seconds) { test_offset_ = seconds; }
   void AdvanceReal(double seconds);  // real and wall time only, within a frame
-  void Reset() { *this = Clock(); }
+  // Starts anew; a time source stays.
+  void Reset() { *this = Clock(source_); }
 
  private:
-  const TimeSource* source_ = nullptr;
+  const TimeSource* source_;
   double time_ = 0, unscaled_time_ = 0, test_real_ = 0;
   float delta_ = 0, unscaled_delta_ = 0, scale_ = 1;
   std::int64_t frame_ = 0;

@@ -203,3 +203,18 @@ TEST_CASE("a hook that fails does not stop the others") {
   CHECK(log.Contains("Failing>"));
   CHECK(Take().ends_with("goodu "));
 }
+
+TEST_CASE("real time comes from the device, before and after an engine starts") {
+  struct Device : engine::TimeSource {
+    double RealSeconds() const override { return 5; }
+    std::int64_t UtcMilliseconds() const override { return 7; }
+    int LocalOffsetSeconds() const override { return 0; }
+  } device;
+  engine::TheClock().UseSource(&device);
+  {
+    engine::Engine engine;
+    CHECK(engine::TheClock().RealTime() == 5);
+    CHECK(engine::TheClock().UtcMilliseconds() == 7);
+  }
+  engine::TheClock().UseSource(nullptr);
+}
