@@ -10,6 +10,7 @@
 #include "client/VHDefine/VHStrID.h"
 #include "client/VHFirebaseManager/VHFirebaseManager.h"
 #include "client/VHLocalization/VHStringTable.h"
+#include "engine/base/Clock.h"
 #include "engine/base/Format.h"
 #include "engine/base/Log.h"
 #include "engine/services/Preferences.h"
@@ -47,7 +48,9 @@ void VHAssetBundleLoader::StartTask() {
   constexpr int kTickInterval = 100;  // milliseconds
   StopTask();
   _CurTaskID = engine::TheServices().background.Start(kTickInterval, [this](int taskID) {
-    if (taskID == _CurTaskID) _FSM.UpdateEx();
+    if (taskID != _CurTaskID) return;
+    engine::TheClock().Advance(0);  // what a step awaits needs frames, not game time
+    _FSM.UpdateEx();
   });
 }
 
@@ -90,7 +93,7 @@ void VHAssetBundleLoader::StartBundleDownload() {
 void VHAssetBundleLoader::OnBundleLoadComplete() {
   // The player is elsewhere and wants to know; a failure waits until the return.
   auto* notification = Owner().GetComponent<VHAssetBundleNotification>();
-  if (notification && !engine::TheServices().device->input_focus)
+  if (VHAppDef::ASSET_BUNDLE_MODE && notification && !engine::TheServices().device->input_focus)
     notification->SendBLCNotification();
   BundleLoadDone(0);
 }

@@ -2,6 +2,7 @@
 
 #include "client/VHAsset/VHBundleName.h"
 #include "client/VHCommon/VHUpperRooms.h"
+#include "client/VHDataTable/CellFormats.h"
 #include "client/VHDataTable/VHAssetDataTable/VHBulletDataTable.h"
 #include "client/VHDataTable/VHAssetDataTable/VHEffectDataTable.h"
 #include "client/VHDataTable/VHAssetDataTable/VHIconDataTable.h"
@@ -43,6 +44,18 @@ template <class Key>
 GameObject* MakeUI(const auto& classes, const Key& key) {
   const auto found = classes.find(key);
   return found == classes.end() ? nullptr : TheAssets().MakeTemplate(found->second);
+}
+
+template <std::size_t... I>
+constexpr auto DropItemNames(std::index_sequence<I...>) {
+  return std::array{MemberName<VHEnum::E_DROP_ITEM(I + 1)>()...};
+}
+
+std::string NameOf(VHEnum::E_DROP_ITEM kind) {
+  constexpr auto kLast = static_cast<std::size_t>(VHEnum::E_DROP_ITEM::D_WATERMELON_BOX);
+  static constexpr auto kNames = DropItemNames(std::make_index_sequence<kLast>());
+  const std::size_t place = static_cast<std::size_t>(kind) - 1;
+  return place < kNames.size() ? std::string(kNames[place]) : Format("{0}", place + 1);
 }
 
 template <class... Args>
@@ -239,8 +252,8 @@ GameObject* VHAssetServer::CreateVehicleObj(int resIdx) {
 }
 
 GameObject* VHAssetServer::CreateDropItem(VHEnum::E_DROP_ITEM dropItem) {
-  const int kind = static_cast<int>(dropItem);
-  return CreateOrLog(LoadDropItem(kind), "CreateDropItem> Failed to LoadDropItem({0})!!", kind);
+  return CreateOrLog(LoadDropItem(static_cast<int>(dropItem)),
+                     "CreateDropItem> Failed to LoadDropItem({0})!!", NameOf(dropItem));
 }
 
 GameObject* VHAssetServer::CreateEffect(int effectID) {

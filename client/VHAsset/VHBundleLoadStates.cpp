@@ -17,7 +17,6 @@
 #include "engine/base/Clock.h"
 #include "engine/base/Format.h"
 #include "engine/base/Log.h"
-#include "engine/scene/Engine.h"
 
 using engine::BundleRequest;
 using engine::TheClock;
@@ -111,19 +110,18 @@ class VHBundleLoadState_01_AppCfg : public RequestState<WebRequest> {
 
 class VHBundleLoadState_02_GateInfo : public WebState {
   void StartProcess() override {
-    _Result = std::make_shared<int>(-1);
-    if (Loader::PatchScene) _Query = engine::Engine::Get().StartTask(Ask(_Result));
+    _Result = -1;
+    if (Loader::PatchScene) _Query = _Tasks.Start(Ask(_Result));
   }
-  static engine::Task<> Ask(std::shared_ptr<int> result) {
-    *result = co_await Loader::PatchScene->GetGateInfo();
-  }
+  static engine::Task<> Ask(int& result) { result = co_await Loader::PatchScene->GetGateInfo(); }
   bool CheckProcess() override {
+    _Tasks.Tick();
     if (_Query.IsRunning()) return false;
-    if (*_Result == 0) return true;
-    throw LoadError(*_Result,
+    if (_Result == 0) return true;
+    throw LoadError(_Result,
                     "VHBundleLoadState_02_GateInfo.CheckProcess> Failed to GetGateInfo()!!");
   }
-  void Dispose() override { _Query.Stop(); }
+  void Dispose() override { _Tasks.StopAll(); }
   void MoveOn() override {
     if (VHAppDef::ASSET_BUNDLE_MODE)
       _OwnerLoader->ChangeBundleLoadState(Loader::MANIFEST);
@@ -131,7 +129,8 @@ class VHBundleLoadState_02_GateInfo : public WebState {
       _OwnerLoader->OnBundleLoadComplete();
   }
 
-  std::shared_ptr<int> _Result;  // the query may outlive this state by a frame
+  int _Result = -1;
+  engine::TaskScheduler _Tasks;  // its own: the engine's stand still while the app is paused
   engine::TaskHandle _Query;
 };
 

@@ -17,12 +17,14 @@ bool TableText::Open(const TableInfo& info) {
 bool TableText::Open(const TableInfo& info, std::string_view log) {
   *this = {};
   _Info = info;
-  std::optional<std::string> text = VHUpperRooms::BundleText(info.bundle, info.asset);
-  const bool missing = !text;
-  if (_Csv.Load(std::move(text).value_or(""))) return true;
-  const bool tell_empty = info.tells_empty && !missing;
-  engine::LogError(
-      Format("{0}> {1}!!", log, tell_empty ? "Failed to Load()" : "Failed to load data file"));
+  std::string_view problem = "Failed to load data file";
+  if (!info.tells_empty) {
+    if (_Csv.LoadFromBundle(info.asset)) return true;
+  } else if (auto text = VHUpperRooms::BundleText(info.bundle, info.asset)) {
+    if (_Csv.Load(*std::move(text))) return true;
+    problem = "Failed to Load()";
+  }
+  engine::LogError(Format("{0}> {1}!!", log, problem));
   return false;
 }
 

@@ -267,10 +267,10 @@ TEST_CASE("the run goes on while the player is elsewhere, who is told of a succe
   Client client(world);
   const auto& notes = client.services.notifications->Scheduled();
   client.loader.DownloadAssetBundles();
-  TurnUntil([&] { return client.box != nullptr; });
   client.services.device->input_focus = false;
   client.engine.SetAppPaused(true);
   CHECK(client.services.calls.back() == "toast Downloading");
+  TurnUntil([&] { return client.box != nullptr; }, true);  // past the query for the worlds
   client.box();
   TurnUntil([&] { return client.result.has_value(); }, true);
   CHECK(*client.result == 0);

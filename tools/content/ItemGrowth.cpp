@@ -186,6 +186,15 @@ static void MakeBoxes(World& world) {
   }
   for (int chest = 90265; chest <= 90272; ++chest) box(chest, 2, {{138, 20}, {139, 5}, {25, 100}});
   for (int chest = 90310; chest <= 90318; ++chest) box(chest, 3, {{138, 30}, {139, 10}, {31, 100}});
+  const auto other = [](VHEnum::E_ITEM_SORT sort) {
+    return kFirstOtherSort + static_cast<int>(sort);
+  };
+  using enum VHEnum::E_ITEM_SORT;
+  box(other(GET_GRADE_4), 1,
+      {{GearIndex(6, 3, kRing), 1}, {GearIndex(6, 3, kCloak), 1}, {GearIndex(6, 3, kNecklace), 1}});
+  box(other(MOTOO), 2, {{138, 10}, {139, 3}});
+  box(other(MONEY_BAG), 1, {{1, 100'000}});
+  box(other(LUCKY_TICKET), 1, {{99251, 1}, {139, 5}, {2094, 1}});
   world.Put(VHGachaDataTable::File, rows);
 }
 

@@ -17,12 +17,21 @@ struct FixedItem {
   Sort sort;
   Grade grade;
   Words name;
+  bool one_per_tribe = false;
 };
 
 static const std::vector<FixedItem>& FixedItems() {
+  static const auto other = [](Sort sort) { return kFirstOtherSort + static_cast<int>(sort); };
   static const std::vector<FixedItem> items = {
       {{1}, GAME_MONEY, GRADE_1, {"은전", "Silver", "เงิน"}},
-      {{128, 129, 130}, SUB_ITEM, GRADE_2, {"발석차", "Siege cart", "รถยิงหิน"}},
+      {{128, 129, 130}, SUB_ITEM, GRADE_2, {"발석차", "Siege cart", "รถยิงหิน"}, true},
+      {{99300, 99301, 99302},
+       SUB_ITEM,
+       GRADE_2,
+       {"소집 나팔", "Horn of the tribe", "แตรเรียกพล"},
+       true},
+      {{99505, 99506, 99507}, SUB_ITEM, GRADE_3, {"축복의 향", "Incense of blessing", "ธูปอวยพร"}},
+      {{other(POTION)}, POTION, GRADE_3, {"영약", "Elixir", "ยาวิเศษ"}},
       {{138, 99334}, SUB_ITEM, GRADE_2, {"강화석", "Whetstone", "หินลับ"}},
       {{139, 99335}, SUB_ITEM, GRADE_3, {"보호 강화석", "Guarded whetstone", "หินลับคุ้มครอง"}},
       {{99251, 99338}, SUB_ITEM, GRADE_4, {"만년 강화석", "Ancient whetstone", "หินลับโบราณ"}},
@@ -57,6 +66,7 @@ static const std::vector<FixedItem>& FixedItems() {
       {{99326, 90343}, SUB_ITEM, GRADE_4, {"기공의 정수", "Essence of breath", "แก่นลมปราณ"}},
       {{99327}, SUB_ITEM, GRADE_3, {"비급 조각", "Page of a manual", "หน้าคัมภีร์"}},
       {{90263, 99352}, INSTANCE_DUNGEON, GRADE_2, {"비동 지도", "Map of the cave", "แผนที่ถ้ำ"}},
+      {{90273, 90275}, INSTANCE_DUNGEON, GRADE_2, {"수라도 지도", "Map of the isle", "แผนที่เกาะ"}},
       {{99543}, INSTANCE_DUNGEON, GRADE_3, {"보물 지도", "Treasure map", "แผนที่สมบัติ"}},
       {{99194, 99703}, SUB_ITEM, GRADE_3, {"개명부", "Name-change scroll", "ม้วนเปลี่ยนชื่อ"}},
       {{99195, 99704}, SUB_ITEM, GRADE_3, {"전향부", "Tribe-change scroll", "ม้วนเปลี่ยนเผ่า"}},
@@ -88,11 +98,53 @@ static const std::vector<FixedItem>& FixedItems() {
       {{2094}, EVENT_ITEM, GRADE_2, {"수박 상자", "Box of melons", "กล่องแตงโม"}},
       {{2501, 2502, 2503}, EVENT_ITEM, GRADE_2, {"신비한 알", "Strange egg", "ไข่ประหลาด"}},
       {{90011}, EVENT_ITEM, GRADE_2, {"축제 동전", "Festival coin", "เหรียญเทศกาล"}},
+      {{other(DECORATION)}, DECORATION, GRADE_2, {"부채", "Painted fan", "พัดลายสี"}},
+      {{other(GET_GRADE_4)}, GET_GRADE_4, GRADE_4, {"명장의 함", "Master's case", "หีบยอดช่าง"}},
+      {{other(WORLD_RAID)}, WORLD_RAID, GRADE_3, {"천하토벌령", "World-raid writ", "หมายล่าบอสโลก"}},
+      {{other(MOTOO)}, MOTOO, GRADE_3, {"비무 전리품", "Arena spoils", "รางวัลประลอง"}},
+      {{other(NOK_SAN_DO)},
+       NOK_SAN_DO,
+       GRADE_3,
+       {"녹산도 통행증", "Green isle pass", "บัตรผ่านเกาะเขียว"}},
+      {{other(LEVEL_JUMP)}, LEVEL_JUMP, GRADE_4, {"도약의 서", "Book of leaps", "ตำราก้าวกระโดด"}},
+      {{other(CHEONG_UN_DAN)}, CHEONG_UN_DAN, GRADE_3, {"청운단", "Blue-cloud pill", "ยาเมฆฟ้า"}},
+      {{other(TUSIN_TICKET)}, TUSIN_TICKET, GRADE_3, {"투신첩", "Champion's ticket", "บัตรจอมยุทธ์"}},
+      {{other(JIGAKSU_SUNG)},
+       JIGAKSU_SUNG,
+       GRADE_3,
+       {"깨달음의 물", "Water of insight", "น้ำแห่งปัญญา"}},
+      {{other(SINGONGDAN)}, SINGONGDAN, GRADE_3, {"영물단", "Pet's pill", "ยาสัตว์วิเศษ"}},
+      {{other(JACKPOT)}, JACKPOT, GRADE_3, {"대박 부적", "Charm of fortune", "ยันต์โชคลาภ"}},
+      {{other(SUPER_BOUNDARY)},
+       SUPER_BOUNDARY,
+       GRADE_3,
+       {"수련장 출입증", "Training-ground pass", "บัตรลานฝึก"}},
+      {{other(PRIMIUM_DUNGEON)},
+       PRIMIUM_DUNGEON,
+       GRADE_3,
+       {"비경 출입증", "Hidden vale pass", "บัตรหุบเขาลับ"}},
+      {{other(JIGAKSU)}, JIGAKSU, GRADE_3, {"맑은 샘물", "Clear spring water", "น้ำพุใส"}},
+      {{other(YOUNG_GONG_DAN)}, YOUNG_GONG_DAN, GRADE_3, {"영공단", "Pill of merit", "ยาเกียรติคุณ"}},
+      {{other(PRIMIUM_HUNTING_RIGHT)},
+       PRIMIUM_HUNTING_RIGHT,
+       GRADE_3,
+       {"사냥 허가증", "Hunting permit", "ใบอนุญาตล่า"}},
+      {{other(MONEY_BAG)}, MONEY_BAG, GRADE_2, {"돈주머니", "Purse of silver", "ถุงเงิน"}},
+      {{other(LUCKY_TICKET)}, LUCKY_TICKET, GRADE_3, {"행운권", "Lucky ticket", "บัตรนำโชค"}},
   };
   return items;
 }
 
-// Kinds 1 and 2 restore life, 3 and 4 mana.
+// The twins of other items: they do the same, but can't change hands.
+static bool IsBound(int index) {
+  static const std::set<int> kTwins = {
+      90328, 90329, 90330, 90336, 99265, 99266, 99267, 99289, 99290, 99303, 99305, 99307, 99308,
+      99309, 99325, 99334, 99335, 99338, 99339, 99340, 99341, 99344, 99345, 99346, 99347, 99348,
+      99349, 99352, 99703, 99704, 99705, 99713, 99714, 99715, 99716, 99717, 99718};
+  return kTwins.contains(index);
+}
+
+// Kinds 1 and 3 restore life and mana by points, 2 and 4 by percent, 5 both by percent.
 static const struct {
   int kind;
   std::vector<int> indexes[3];  // small, medium, large
@@ -237,20 +289,30 @@ int SkillBookIndex(int skill) {
 
 void MakeItems(World& world) {
   std::vector<VH_ITEM_DATA> items;
-  std::set<int> sorts;
   for (const FixedItem& fixed : FixedItems()) {
     for (const int index : fixed.indexes) {
       items.push_back(Item(world, index, fixed.sort, fixed.grade, fixed.name));
-      if (fixed.sort == MYSTIC || fixed.sort == CLOTH) items.back().mStacking = 0;
-      if (fixed.sort == CLOTH) items.back().mDataNumber3D = kUniformModel;
+      VH_ITEM_DATA& item = items.back();
+      if (fixed.sort == MYSTIC || fixed.sort == CLOTH || fixed.sort == LEVEL_JUMP)
+        item.mStacking = 0;
+      if (fixed.sort == CLOTH) item.mDataNumber3D = kUniformModel;
+      if (fixed.one_per_tribe) item.mEquipTribe = 2 + index - fixed.indexes[0];
+      if (fixed.sort == POTION) {
+        item.mPotionType[0] = 5;
+        item.mPotionType[1] = 50;
+        item.mLifePotionCoolTime = 5;
+      }
+      if (fixed.sort == LEVEL_JUMP) item.mPotionType[1] = 100;  // leads to this level
+      if (fixed.sort == CHEONG_UN_DAN) item.mPotionType[1] = 10;
     }
   }
   for (const auto& [kind, sizes, name] : kPotions) {
     for (int size = 0; size < 3; ++size) {
       for (const int index : sizes[size]) {
         items.push_back(Item(world, index, POTION, GRADE_1, kSizes[size] + name));
-        items.back().mPotionType[0] = kind;
-        items.back().mPotionType[1] = 200 * (size + 1) * (size + 1);
+        const bool large = size == 2;
+        items.back().mPotionType[0] = kind + large;
+        items.back().mPotionType[1] = large ? 30 : 200 * (size + 1) * (size + 1);
         items.back().mLifePotionCoolTime = 5;
       }
     }
@@ -293,23 +355,19 @@ void MakeItems(World& world) {
     items.push_back(Item(world, kFirstQuestItem + i, QUEST, GRADE_1,
                          kTierNames[i] + Words{"증표", "token", "ตราสัญลักษณ์"}));
   }
-  // Every sort that no item above has gets one.
-  for (const VH_ITEM_DATA& item : items) sorts.insert(static_cast<int>(item.mSort));
-  for (int sort = static_cast<int>(DECORATION); sort <= static_cast<int>(GACHA); ++sort) {
-    const bool known =
-        sort == static_cast<int>(DECORATION) || sort >= static_cast<int>(GET_GRADE_4);
-    if (!known || sorts.contains(sort)) continue;
-    items.push_back(Item(world, kFirstOtherSort + sort, Sort(sort), GRADE_3,
-                         {"강호의 비물 " + std::to_string(sort), "Curio " + std::to_string(sort),
-                          "ของแปลก " + std::to_string(sort)}));
-  }
   for (VH_ITEM_DATA& item : items) {
     if (item.mSort == MYSTIC) {
       const auto pet = std::ranges::find(kPets, item.mIndex);
       item.mDataNumber3D = static_cast<int>(pet - std::begin(kPets)) + 1;
     }
+    if (IsBound(item.mIndex)) item.mBoundItemState = 2;
     item.mDescribe = world.Text(
-        {"강호에서 쓰이는 물건이다.", "Of use to a wandering fighter.", "ของใช้ของจอมยุทธ์พเนจร"});
+        item.mIndex == 90011 ? Words{"{0}년 {1}월 {2}일까지 쓸 수 있다.",
+                                     "Can be spent until {0}-{1:D2}-{2:D2}.", "ใช้ได้ถึง {2}/{1}/{0}"}
+        : item.mSort == WORLD_RAID
+            ? Words{"입장할 수 있는 곳: {0}", "Opens the way to {0}.", "เปิดทางสู่ {0}"}
+            : Words{"강호에서 쓰이는 물건이다.", "Of use to a wandering fighter.",
+                    "ของใช้ของจอมยุทธ์พเนจร"});
   }
   world.Put(VHItemDataTable::File, items);
 }

@@ -11,7 +11,7 @@
 // One text in the three languages of the client.
 struct Words {
   std::string kor, eng, thai;
-  friend bool operator<(const Words& a, const Words& b) { return a.eng < b.eng; }
+  auto operator<=>(const Words&) const = default;
 };
 // "Iron" + "sword"; a Thai attribute stands behind its noun.
 Words operator+(const Words& attribute, const Words& noun);

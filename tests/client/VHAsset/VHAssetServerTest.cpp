@@ -88,12 +88,15 @@ TEST_CASE("objects are copies of their templates, and failures say which is miss
   CHECK(!VHAssetServer::CreateMonsterObj(7, 2));
   CHECK(!VHAssetServer::CreatePCPartObj(1, false, 2, 3, 4));
   CHECK(!VHAssetServer::CreateUIObj(99));
+  CHECK(!VHAssetServer::CreateDropItem(VHEnum::E_DROP_ITEM::D_EGG));
   CHECK(server.log.Lines() ==
         std::vector<std::string>{
             "VHAssetServer.CreateMonsterObj> Failed to LoadMonsterObj(007, 002)!!",
             "VHAssetServer.CreatePCPartObj> Failed to LoadPCPartObj(001, False, 002, 003, 004)!!",
             "VHAssetServer.LoadUIObj> UIAssetData(99) not found!!",
-            "VHAssetServer.CreateUIObj> Failed to LoadUIObj(99)!!"});
+            "VHAssetServer.CreateUIObj> Failed to LoadUIObj(99)!!",
+            "VHAssetServer.LoadDropItem> DropItemData(25) not found!!",
+            "VHAssetServer.CreateDropItem> Failed to LoadDropItem(D_EGG)!!"});
 }
 
 TEST_CASE("a screen that nobody drew is made from its fields") {

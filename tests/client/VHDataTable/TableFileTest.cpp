@@ -66,6 +66,7 @@ TEST_CASE("a missing file empties its table") {
   CHECK(capture.Lines() ==
         std::vector<std::string>{"VHHelpDataTable.Setup> Failed to Load()!!",
                                  "VHHelpDataTable.Setup> Failed to load data file!!",
+                                 "VHCSV.LoadFromBundle> Failed to Load(weapon_compose_info)!!",
                                  "VHWeaponDataTable.Setup> Failed to load data file!!"});
   CHECK_FALSE(VHHelpDataTable::TRY_GET_HELP_DATA(4, row));
 }

@@ -21,6 +21,8 @@
 #include "client/VHDataTable/VHZoneDataTable.h"
 #include "client/VHDataTable/VHZoneMoveDataTable.h"
 #include "client/VHLocalization/VHStringTable.h"
+#include "client/VHUtils/VHContentUtils/VHGachaTableUtil.h"
+#include "client/VHUtils/VHContentUtils/VHItemUtil.h"
 #include "tools/packer/Checks.h"
 
 // The world as the client loads it.
@@ -66,6 +68,8 @@ TEST_CASE("the made world loads without a complaint and hangs together") {
     const bool is_pet = VHPetDataTable::TRY_GET_PET_DATA(index, pet);
     REQUIRE(is_pet == (item->mSort == VHEnum::E_ITEM_SORT::MYSTIC));
     if (is_pet) REQUIRE(pet->mDataNumber3D == item->mDataNumber3D);
+    if (VHItemUtil::IsGaChaItem(item->mSort))
+      REQUIRE(VHGachaTableUtil::GetMyGachaTableIndex(index) > 0);
     const VH_SKILL_DATA* skill;
     if (item->mGainSkillNumber > 0) {
       REQUIRE(VHSkillDataTable::TRY_GET_SKILL_DATA(item->mGainSkillNumber, skill));
@@ -74,6 +78,12 @@ TEST_CASE("the made world loads without a complaint and hangs together") {
   }
   CHECK(items > 2000);
   CHECK(sorts.size() == 49);  // all but "none"; two names share a number
+
+  // Each tribe has a siege cart of its own.
+  for (int tribe = 1; tribe <= 3; ++tribe) {
+    REQUIRE(VHItemDataTable::TRY_GET_ITEM_DATA(127 + tribe, item));
+    CHECK(item->mEquipTribe == tribe + 1);
+  }
   const VH_LEVEL_DATA* level;
   CHECK(VHLevelDataTable::TRY_GET_LEVEL_DATA(145, level));
 
