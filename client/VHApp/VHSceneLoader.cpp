@@ -7,6 +7,7 @@ using engine::Engine;
 VHSceneLoader::Operation VHSceneLoader::LoadScene(std::string_view sceneName, Mode mode, int iParam,
                                                   std::any oParam) {
   SetParam("", iParam, std::move(oParam));
+  if (mode == Mode::Single && CancelLoading) CancelLoading();
   return Engine::Get().LoadScene(sceneName, mode);
 }
 

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <any>
+#include <functional>
 #include <memory>
 #include <string>
 #include <string_view>
@@ -26,6 +27,9 @@ class VHSceneLoader {
 
   static bool SetActiveScene(std::string_view sceneName);  // where new objects go
   static Operation UnloadSceneAsync(std::string_view sceneName);
+
+  // Set while scenes are being loaded one after the other: another single scene ends that.
+  static inline std::function<void()> CancelLoading;
 
   static constexpr int FROM_START = -1;  // IPARAM of the first scene after the start
   static inline int IPARAM = 0;

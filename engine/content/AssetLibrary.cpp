@@ -138,6 +138,16 @@ void AssetLibrary::CloseAll() {
   shelves_.clear();
 }
 
+void AssetLibrary::FreeUnused() {
+  const auto stays = [](const std::type_index& type) {
+    return type == typeid(GameObject) || type == typeid(ComponentType) || type == typeid(Value);
+  };
+  for (auto& [name, shelf] : shelves_)
+    std::erase_if(shelf.loaded, [&](const auto& entry) {
+      return !stays(entry.first.first) && entry.second.object.use_count() == 1;
+    });
+}
+
 Asset AssetLibrary::FindRaw(std::string_view bundle, AssetType type, std::string_view name) const {
   return bundle == kBuiltin ? FindResource(type, name) : Find(bundle).Find(type, name);
 }

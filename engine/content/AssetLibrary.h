@@ -27,6 +27,7 @@ class AssetLibrary {
   Bundle Find(std::string_view name) const;
   void Close(std::string_view name, bool destroy_assets);
   void CloseAll();  // with their assets
+  void FreeUnused();  // assets that nobody holds; templates stay
 
   Asset FindRaw(std::string_view bundle, AssetType type, std::string_view name) const;
   template <typename T>

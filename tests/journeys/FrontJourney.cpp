@@ -28,10 +28,10 @@ TEST_CASE("a first start asks for consent and tells what it downloads; a second 
     CHECK(world.preferences.GetInt("CONFIRM_USE_AGREE") == 1);
     CHECK(VHAppOption::EnablePush);
     CHECK_FALSE(VHAppOption::EnableNightPush);
-    client.Play("wait text Loading game data");
+    client.Play("wait scene 04_Login");
   }
   PlayedClient again(world);
-  again.Play("wait scene 03_Patch\n wait text Loading game data");  // no box stood in the way
+  again.Play("wait scene 03_Patch\n wait scene 04_Login");  // no box stood in the way
 }
 
 TEST_CASE("the logos show after a start only, the first of them at home only") {
@@ -70,7 +70,7 @@ TEST_CASE("a refusal of the locator leads back to the start, and another run can
   client.Play("wait widget _OKBtn\n tap _OKBtn\n wait text under maintenance");
   world.server.locator_result = 0;
   client.Play("tap OKBtn\n wait scene 02_Logo\n wait scene 03_Patch\n wait text MB");
-  client.Play("tap OKBtn\n wait text Loading game data");
+  client.Play("tap OKBtn\n wait scene 04_Login");
 }
 
 TEST_CASE("without a required consent the back key offers to leave") {

@@ -32,6 +32,7 @@ struct PlayedWorld {
   PlayedWorld() {
     VHAppDef::LIVE_CDN_URL = content.Url();
     VHAppDef::IP_ADDRESS = "10.0.0.1";
+    VHAppDef::PLATFORM_LOGIN_PWD = "pass";
     VH_NETWORK_OBJECT::Network = &network;
     engine::UsePreferences(&preferences);
   }
@@ -40,6 +41,7 @@ struct PlayedWorld {
     engine::UsePreferences(nullptr);
     VHAppDef::LIVE_CDN_URL = earlier_url;
     VHAppDef::IP_ADDRESS = earlier_address;
+    VHAppDef::PLATFORM_LOGIN_PWD.clear();
   }
   PlayedWorld(const PlayedWorld&) = delete;
   PlayedWorld& operator=(const PlayedWorld&) = delete;

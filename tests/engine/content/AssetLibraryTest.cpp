@@ -58,6 +58,11 @@ TEST_CASE("assets become what the engine uses, once") {
   CHECK(outline->look.texture == icons);
   CHECK(library.Load<Mesh>("b", "flat")->indices.size() == 3);
 
+  const std::weak_ptr<const Mesh> unused = library.Load<Mesh>("b", "flat");
+  library.FreeUnused();
+  CHECK(unused.expired());
+  CHECK(library.Load<AnimationClip>("b", "run") == run);
+
   library.CloseAll();
   CHECK(!library.Load<Texture>("b", "icons"));
   CHECK(icons->width == 2);  // holders keep theirs

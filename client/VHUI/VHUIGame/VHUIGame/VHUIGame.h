@@ -1,0 +1,25 @@
+#pragma once
+
+#include "client/VHGame/IVHGameUI.h"
+#include "client/VHUI/VHUICommon/VHUIScene.h"
+
+// The user interface of the game scene.
+class VHUIGame : public VHUIScene, public IVHGameUI {
+ public:
+  void OnCreated() override;
+  void OnDestroyed() override;
+
+  static inline engine::Ref<VHUIGame> Instance;
+
+  bool Initialize() override { return true; }
+  void PrepareGame() override {}
+  void OnStartGame() override;
+  void PostStartGame() override {}
+  void UpdateEx() override {}
+
+  bool CheckNetwork() override;
+  void ActivateTouchBlockObj(bool val) override { VHUIScene::ActivateTouchBlockObj(val); }
+  void ActivateNetProcessPanel(bool val) override { VHUIScene::ActivateNetProcessPanel(val); }
+  void OpenCriticalErrorMsgBox(int strID) override;
+  using VHUIScene::OpenCriticalErrorMsgBox;
+};

@@ -1,0 +1,150 @@
+// From a character through the loading scene into its zone, and out again.
+
+#include <algorithm>
+
+#include "client/VHApp/VHSceneLoader.h"
+#include "client/VHDataTable/VHZoneDataTable.h"
+#include "client/VHGame/VHGame.h"
+#include "client/VHGlobalData/VH_GLOBAL_DATA.h"
+#include "client/VHUI/VHUIGame/VHUIGame/VHUIGame.h"
+#include "client/VHUI/VHUIGameLoading/VHGameLoader.h"
+#include "engine/services/File.h"
+#include "tests/journeys/PlayedClient.h"
+
+namespace {
+
+using State = VH_GLOBAL_DATA;
+
+// A signed-in player whose new character is on its way.
+struct Traveller {
+  PlayedWorld world;
+  PlayedClient client{world};
+
+  Traveller() {
+    world.preferences.SetInt("CONFIRM_USE_AGREE", 1);
+    client.Play("wait text MB\n tap OKBtn\n wait text Loading game data");
+    Until([] { return VHZoneDataTable::ZoneDataDic.size() > 0; });
+    client.Frames(10);
+    const auto task = client.engine.StartTask(ChooseCharacter());
+    Until([&] { return !task.IsRunning(); });
+  }
+
+  static engine::Task<> ChooseCharacter() {
+    VH_NETWORK_OBJECT& net = VH_NETWORK_OBJECT::Instance();
+    const auto answered = [&net] { return !net.CHECK_NETWORK_LOCK_FOR_RESULT(); };
+    const GATE_INFO& gate = net.mGATE_INFO[0];
+    State::CurLoginServerIP = gate.mWorldIP;
+    State::CurLoginServerPort = gate.mWorldPort;
+    State::SetLoginInfo(VHEnum::E_LOGIN_TYPE::GUEST, "me", "pass", "", "");
+    co_await net.Connect_2(gate.mWorldIP, gate.mWorldPort);
+    CHECK(net.T_LOAD(1, VHEnum::E_LOGIN_TYPE::GUEST, "me", "", "pass", 0, "", 0));
+    co_await engine::Until(answered);
+    CHECK(net.T_CREATE_AVATAR(1, "Hero", 1, 1, 1, 1, 1));
+    co_await engine::Until(answered);
+    CHECK(net.T_ZONE_1(1, 0));
+    co_await engine::Until(answered);
+  }
+
+  void EnterZone(int number = 1) {
+    const VH_ZONE_DATA* zone;
+    REQUIRE(VHZoneDataTable::TRY_GET_ZONE_DATA(number, zone));
+    State::SetCurZoneInfo(number, VHAppDef::IP_ADDRESS, 50'003, *zone);
+    VHSceneLoader::LoadScene(VHSceneName::LOADING);
+    client.Frame();
+  }
+  template <class Condition>
+  void Until(Condition holds) {
+    for (int frame = 0; !holds(); ++frame) {
+      REQUIRE(frame < 10'000);
+      client.Frame();
+    }
+  }
+  bool HasScene(std::string_view name) const { return client.engine.FindScene(name) != nullptr; }
+  int Boxes() const {
+    const auto* scene = VHUIScene::Current();
+    return static_cast<int>(scene->CriErrMsgBoxParent->Children().size());
+  }
+};
+
+}  // namespace
+
+TEST_CASE("the whole way, from the first start into a zone, and again the next day") {
+  PlayedWorld world;
+  {
+    PlayedClient client(world);
+    client.Play(*engine::ReadFile("tests/journeys/walk.play"));
+    CHECK(client.log.Lines() == std::vector<std::string>());
+  }
+  PlayedClient client(world);
+  client.Play(R"(
+      wait scene 04_Login
+      tap GoogleLoginBtn
+      wait scene 05_ServerSelect
+      tap GameStartBtn
+      wait text Mira
+      tap _StartGameBtn
+      wait scene 08_Game)");
+}
+
+TEST_CASE_FIXTURE(Traveller, "into a zone, back to the characters, and lost") {
+  EnterZone();
+  Until([] { return VHGame::Instance && VHGame::Instance->GameStarted; });
+  CHECK(VHUIScene::Current() == VHUIGame::Instance.Get());
+  CHECK_FALSE(HasScene(VHSceneName::LOADING));
+  CHECK(client.Scene() == "z001");
+  CHECK_FALSE(client.engine.FindComponent<VHGameLoader>());
+  CHECK(VHGame::Instance->MyPlayer->AvatarInfo.mAvatarName == "Hero");
+  client.Frames(90);
+  using enum VHRequestID;
+  for (const VHRequestID id : {T_GET_MAILBOX_INFO, T_DEMAND_RANK_INFO})
+    CHECK(std::ranges::count(world.server.received, id) == 1);
+
+  SUBCASE("a lost connection is told once, and leads to the start") {
+    world.server.HangUp();
+    Until([&] { return Boxes() > 0; });
+    client.Frames(60);
+    CHECK(Boxes() == 1);
+    client.Play("tap OKBtn\n wait scene 02_Logo\n wait scene 03_Patch");
+    CHECK_FALSE(HasScene(VHSceneName::GAME));
+    CHECK(State::NetErrorState == 0);
+  }
+  SUBCASE("the quit box leads to the characters, by a new login") {
+    client.Play("back\n tap GoToCharSceneBtn\n wait scene 06_CharSelect\n wait text Hero");
+    CHECK(std::ranges::count(world.server.received, T_LOAD) == 2);
+  }
+}
+
+TEST_CASE_FIXTURE(Traveller, "what can go wrong on the way into a zone") {
+  SUBCASE("a server that nobody reaches gives up after a minute, with few attempts") {
+    VHAppDef::IP_ADDRESS = "10.9.9.9";
+    EnterZone();
+    const double start = engine::TheClock().RealTime();
+    client.log.Lines();
+    Until([&] { return Boxes() > 0; });
+    CHECK(engine::TheClock().RealTime() - start == doctest::Approx(60).epsilon(0.03));
+    client.Play("wait text -12");
+  }
+  SUBCASE("a connection that breaks before the player is in is told once") {
+    world.server.Answer(VHRequestID::T_ZONE_2);
+    EnterZone();
+    Until([&] { return std::ranges::count(world.server.received, VHRequestID::T_ZONE_2) == 1; });
+    world.server.HangUp();
+    Until([&] { return Boxes() > 0; });
+    client.Frames(60);
+    CHECK(Boxes() == 1);
+    CHECK_FALSE(client.engine.FindComponent<VHGameLoader>());
+  }
+  SUBCASE("back to the start at any moment leaves nothing of the zone behind") {
+    for (int frames = 0; frames < 12; ++frames) {
+      CAPTURE(frames);
+      EnterZone();
+      client.Frames(frames);
+      VHApp::GotoStartScene();
+      client.Frames(20);
+      CHECK(client.Scene() == VHSceneName::PATCH);
+      CHECK_FALSE(HasScene(VHSceneName::GAME));
+      CHECK_FALSE(HasScene("z001"));
+      CHECK_FALSE(client.engine.FindComponent<VHGameLoader>());
+    }
+  }
+}
