@@ -5,10 +5,12 @@
 #include <cstdio>
 #include <ctime>
 #include <optional>
+#include <random>
 #include <stdexcept>
 #include <thread>
 
 #include "engine/base/Clock.h"
+#include "engine/base/Random.h"
 #include "engine/services/File.h"
 #include "engine/services/Services.h"
 #include "engine/ui/Canvas.h"
@@ -51,6 +53,7 @@ class App {
  public:
   App(const std::string& title, const AppOptions& options)
       : window_(title, options.width, options.height) {
+    SeedRandom(std::random_device{}());
     UseFonts(&typefaces_);
     UseAudio(&loudspeaker_);
   }
@@ -88,7 +91,10 @@ class App {
       Canvas::SetScreenSize(device.ScreenSize());
       engine_.Frame(passed > kStall ? wished : passed);
       TheInput().EndFrame();
-      if (!window_.IsMinimized()) Draw();
+      if (!window_.IsMinimized()) {
+        Draw();
+        window_.Show();
+      }
       if (!options.shot.empty() && frame >= options.frames) {
         TakePicture(options.shot);
         break;
@@ -103,18 +109,21 @@ class App {
   }
 
  private:
-  void Draw() {
-    window_.BeginPicture();
-    world_.Draw(DrawWorld(), window_.Width(), window_.Height());
+  void Draw(bool to_read = false) {
+    window_.BeginPicture(to_read);
+    if (const DrawList& world = DrawWorld(); world_ || !world.views.empty()) {
+      if (!world_) world_.emplace(pictures_);  // the first screens do without
+      world_->Draw(world, window_.Width(), window_.Height());
+    }
     painter_.BeginFrame(window_.Width(), window_.Height());
     PaintAll(painter_);
     painter_.EndFrame();
     pictures_.EndFrame();
-    window_.Show();
   }
 
   void TakePicture(const std::string& file) {
     Texture picture;
+    Draw(true);
     window_.ReadPicture(picture);
     const std::string error = WritePng(file, picture);
     if (!error.empty()) throw std::runtime_error(error);
@@ -128,7 +137,7 @@ class App {
   Typefaces typefaces_;
   GlPictures pictures_;
   GlPainter painter_{typefaces_, pictures_};
-  WorldRenderer world_{pictures_};
+  std::optional<WorldRenderer> world_;
   Loudspeaker loudspeaker_;
   Engine engine_;
   PointerRouter router_{engine_};

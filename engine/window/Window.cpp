@@ -36,6 +36,7 @@ Window::Window(const std::string& title, int width, int height) {
   SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 3);
   SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 3);
   SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_CORE);
+  SDL_GL_SetAttribute(SDL_GL_DEPTH_SIZE, 24);
   window_ =
       SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, width, height,
                        SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
@@ -155,46 +156,49 @@ void Window::ReadEvent(const SDL_Event& event) {
   }
 }
 
-void Window::SizePicture(int width, int height) {
+void Window::SizeMemory() {
   if (framebuffer_) {
     glDeleteFramebuffers(1, &framebuffer_);
     glDeleteTextures(1, &color_);
     glDeleteRenderbuffers(1, &depth_);
   }
-  width_ = width;
-  height_ = height;
+  memory_width_ = width_;
+  memory_height_ = height_;
   glGenTextures(1, &color_);
   glBindTexture(GL_TEXTURE_2D, color_);
-  glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA8, width, height, 0, GL_RGBA, GL_UNSIGNED_BYTE, nullptr);
+  glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA8, width_, height_, 0, GL_RGBA, GL_UNSIGNED_BYTE, nullptr);
   glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, GL_LINEAR);
   glGenRenderbuffers(1, &depth_);
   glBindRenderbuffer(GL_RENDERBUFFER, depth_);
-  glRenderbufferStorage(GL_RENDERBUFFER, GL_DEPTH_COMPONENT24, width, height);
+  glRenderbufferStorage(GL_RENDERBUFFER, GL_DEPTH_COMPONENT24, width_, height_);
   glGenFramebuffers(1, &framebuffer_);
   glBindFramebuffer(GL_FRAMEBUFFER, framebuffer_);
   glFramebufferTexture2D(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_TEXTURE_2D, color_, 0);
   glFramebufferRenderbuffer(GL_FRAMEBUFFER, GL_DEPTH_ATTACHMENT, GL_RENDERBUFFER, depth_);
 }
 
-void Window::BeginPicture() {
+void Window::BeginPicture(bool to_read) {
   const Vec2 size = TheServices().device->ScreenSize();
-  const int width = std::clamp(static_cast<int>(std::lround(size.x)), 1, 16384);
-  const int height = std::clamp(static_cast<int>(std::lround(size.y)), 1, 16384);
-  if (width != width_ || height != height_) SizePicture(width, height);
-  glBindFramebuffer(GL_FRAMEBUFFER, framebuffer_);
+  width_ = std::clamp(static_cast<int>(std::lround(size.x)), 1, 16384);
+  height_ = std::clamp(static_cast<int>(std::lround(size.y)), 1, 16384);
+  int width, height;
+  SDL_GL_GetDrawableSize(window_, &width, &height);
+  in_memory_ = to_read || width != width_ || height != height_;
+  if (in_memory_ && (memory_width_ != width_ || memory_height_ != height_)) SizeMemory();
+  glBindFramebuffer(GL_FRAMEBUFFER, in_memory_ ? framebuffer_ : 0);
   glViewport(0, 0, width_, height_);
   glClearColor(0, 0, 0, 1);
   glClear(GL_COLOR_BUFFER_BIT | GL_DEPTH_BUFFER_BIT);
 }
 
 void Window::Show() {
-  int width, height;
-  SDL_GL_GetDrawableSize(window_, &width, &height);
-  glBindFramebuffer(GL_READ_FRAMEBUFFER, framebuffer_);
-  glBindFramebuffer(GL_DRAW_FRAMEBUFFER, 0);
-  const bool same = width == width_ && height == height_;
-  glBlitFramebuffer(0, 0, width_, height_, 0, 0, width, height, GL_COLOR_BUFFER_BIT,
-                    same ? GL_NEAREST : GL_LINEAR);
+  if (in_memory_) {
+    int width, height;
+    SDL_GL_GetDrawableSize(window_, &width, &height);
+    glBindFramebuffer(GL_READ_FRAMEBUFFER, framebuffer_);
+    glBindFramebuffer(GL_DRAW_FRAMEBUFFER, 0);
+    glBlitFramebuffer(0, 0, width_, height_, 0, 0, width, height, GL_COLOR_BUFFER_BIT, GL_LINEAR);
+  }
   SDL_GL_SwapWindow(window_);
 }
 

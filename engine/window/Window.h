@@ -24,10 +24,11 @@ class Window {
   bool IsPaused() const { return paused_; }
   bool IsMinimized() const;
 
-  // The picture is as large as the device's screen, whatever size the window has.
-  void BeginPicture();
-  void Show();  // puts what was drawn on the screen
-  void ReadPicture(Texture& out) const;
+  // The picture is as large as the device's screen. If the window has another size, or to read it,
+  // it is drawn in memory first.
+  void BeginPicture(bool to_read = false);
+  void Show();                           // puts what was drawn on the screen
+  void ReadPicture(Texture& out) const;  // one that was begun for it
   int Width() const { return width_; }
   int Height() const { return height_; }
 
@@ -35,12 +36,13 @@ class Window {
   void ReadEvent(const SDL_Event& event);
   void FitScreen();
   Vec2 ToScreen(float x, float y) const;  // from parts of the window, from its upper left corner
-  void SizePicture(int width, int height);
+  void SizeMemory();
 
   SDL_Window* window_ = nullptr;
   void* context_ = nullptr;
   unsigned framebuffer_ = 0, color_ = 0, depth_ = 0;
-  int width_ = 0, height_ = 0;
+  int width_ = 0, height_ = 0, memory_width_ = 0, memory_height_ = 0;
+  bool in_memory_ = false;
   bool paused_ = false, mouse_down_ = false;
 };
 

@@ -30,8 +30,8 @@ layout(location = 4) in vec3 place_y;
 layout(location = 5) in vec3 place_z;
 layout(location = 6) in vec3 origin;
 layout(location = 7) in vec4 tint;
-uniform mat4 to_clip;
-out vec3 pass_at, pass_normal;
+uniform mat4 to_clip, to_sun;
+out vec3 pass_at, pass_normal, pass_shadow;
 out vec2 pass_uv;
 flat out vec4 color;
 void main() {
@@ -39,18 +39,18 @@ void main() {
   pass_normal = place_x * (normal.x / dot(place_x, place_x)) +
                 place_y * (normal.y / dot(place_y, place_y)) +
                 place_z * (normal.z / dot(place_z, place_z));
+  pass_shadow = (to_sun * vec4(pass_at + normalize(pass_normal) * 0.05, 1)).xyz;
   pass_uv = vec2(uv.x, 1 - uv.y);
   color = tint;
   gl_Position = to_clip * vec4(pass_at, 1);
 })";
 
 constexpr char kSurfaceFragment[] = R"(
-in vec3 pass_at, pass_normal;
+in vec3 pass_at, pass_normal, pass_shadow;
 in vec2 pass_uv;
 flat in vec4 color;
 uniform vec4 back, haze;
 uniform vec3 camera, sun;
-uniform mat4 to_sun;
 uniform sampler2D picture;
 uniform sampler2DShadow shadow;
 uniform bool solid;
@@ -70,15 +70,14 @@ void main() {
   vec3 n = normalize(pass_normal);
   float direct = max(dot(n, sun), 0);
 #ifdef SHADOWED
-  vec3 p = (to_sun * vec4(pass_at + n * 0.05, 1)).xyz;
-  vec2 rim = abs(p.xy * 2 - 1);
-  direct *= mix(texture(shadow, p), 1, smoothstep(0.85, 1, max(rim.x, rim.y)));
+  vec2 rim = abs(pass_shadow.xy * 2 - 1);
+  direct *= mix(texture(shadow, pass_shadow), 1, smoothstep(0.85, 1, max(rim.x, rim.y)));
 #endif
   vec3 light = mix(vec3(0.34, 0.32, 0.33), vec3(0.52, 0.57, 0.66), n.y * 0.5 + 0.5);
   c.rgb *= light + direct * vec3(0.68, 0.62, 0.52);
 #endif
-  float far = length(pass_at - camera) * haze.a;
-  result = vec4(mix(haze.rgb * c.a, c.rgb, exp(-far * far)), c.a);
+  vec3 far = (pass_at - camera) * haze.a;
+  result = vec4(mix(haze.rgb * c.a, c.rgb, exp(-dot(far, far))), c.a);
 })";
 
 constexpr char kPlainFragment[] = R"(

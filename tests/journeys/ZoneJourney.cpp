@@ -134,6 +134,15 @@ TEST_CASE_FIXTURE(Traveller, "what can go wrong on the way into a zone") {
     CHECK(Boxes() == 1);
     CHECK_FALSE(client.engine.FindComponent<VHGameLoader>());
   }
+  SUBCASE("one that breaks while the loading picture fades is told in the game") {
+    EnterZone();
+    Until([] { return VHUIAppQuitBox::GotoCharSelectScene != nullptr; });
+    world.server.HangUp();
+    Until([&] { return VHGame::Instance->GameStarted; });
+    CHECK(VHUIScene::Current() == VHUIGame::Instance.Get());
+    CHECK(Boxes() == 1);
+    client.Play("tap OKBtn\n wait scene 03_Patch");
+  }
   SUBCASE("back to the start at any moment leaves nothing of the zone behind") {
     for (int frames = 0; frames < 12; ++frames) {
       CAPTURE(frames);

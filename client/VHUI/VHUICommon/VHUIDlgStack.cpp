@@ -1,12 +1,37 @@
 #include "client/VHUI/VHUICommon/VHUIDlgStack.h"
 
 #include <algorithm>
+#include <array>
+#include <utility>
 
 #include "client/VHAsset/VHAssetServer.h"
 #include "engine/base/Format.h"
 #include "engine/base/Log.h"
 
+using VHEnum::E_DLG_ID;
 using VHEnum::E_DLG_OPT;
+
+namespace {
+
+// As the compiler writes it: "… [with E_DLG_ID id = VHEnum::E_DLG_ID::MAIL; …]".
+template <E_DLG_ID id>
+constexpr std::string_view NameOf() {
+  std::string_view name = __PRETTY_FUNCTION__;
+  name.remove_prefix(name.find("id = ") + 5);
+  name = name.substr(0, name.find_first_of(";]"));
+  return name.substr(name.rfind(':') + 1);
+}
+
+std::string_view NameOf(E_DLG_ID id) {
+  constexpr auto names = []<std::size_t... i>(std::index_sequence<i...>) {
+    return std::array{NameOf<static_cast<E_DLG_ID>(i)>()...};
+  }
+  (std::make_index_sequence<static_cast<std::size_t>(E_DLG_ID::EVENTRANK) + 1>());
+  const auto number = static_cast<std::size_t>(id);
+  return number < names.size() ? names[number] : "?";
+}
+
+}  // namespace
 
 void VHUIDlgStack::DlgBoxInfo::AddHider(const Info& hider) {
   if (std::ranges::none_of(HiderList, [&](const auto& h) { return h.lock() == hider; }))
@@ -30,11 +55,10 @@ VHUIDlgBox* VHUIDlgStack::Open(VHEnum::E_DLG_ID id, std::any value, E_DLG_OPT op
                                VHUIDlgBox::CloseAction onClose) {
   if (VHUIDlgBox* current = Current(); current && _CurDlgBox->DlgBoxID == id) return current;
 
-  const int assetID = static_cast<int>(id);
-  auto* dialog = VHAssetServer::CreateUIObj<VHUIDlgBox>(assetID);
+  auto* dialog = VHAssetServer::CreateUIObj<VHUIDlgBox>(static_cast<int>(id));
   if (!dialog) {
     engine::LogError(
-        engine::Format("VHUIScene.OpenDlg> Failed to CreateUIObjByID({0})!!", assetID));
+        engine::Format("VHUIScene.OpenDlg> Failed to CreateUIObjByID({0})!!", NameOf(id)));
     return nullptr;
   }
   dialog->Owner().SetParent(_Parent.Get());
@@ -109,8 +133,8 @@ void VHUIDlgStack::Pop() {
   _DlgBoxStack.pop_back();
   for (std::size_t i = _DlgBoxStack.size(); i-- > 0;) {
     const Info info = _DlgBoxStack[i];
-    if (info->HiderList.empty() || !info->RemoveHider(leaving.get()) || !info->DlgBoxInst) continue;
-    info->DlgBoxInst->Owner().SetActive(true);
+    if (info->RemoveHider(leaving.get()) && info->DlgBoxInst)
+      info->DlgBoxInst->Owner().SetActive(true);
   }
   if (popped->DlgBoxInst)
     OpenInner(popped, E_DLG_OPT::Popped_Show);

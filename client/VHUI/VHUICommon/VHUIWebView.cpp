@@ -21,7 +21,7 @@ void VHUIWebView::Open(std::string_view url) {
   engine::TheServices().web_view->Show(
       {std::string(url),
        VHStringTable::Get(kTitle),
-       {safe.x, safe.y, std::trunc(safe.width - margin), std::trunc(safe.height)}});
+       {0, 0, std::trunc(safe.width - margin), std::trunc(safe.height)}});
 }
 
 void VHUIWebView::Close() {

@@ -133,9 +133,9 @@ engine::Task<bool> VHGameLoader::ConnectToZoneServer() {
 // ---- The player is in
 
 void VHGameLoader::StartGame() {
-  _CheckNetStatus = false;
   VHGame::Instance->PrepareGame();
   VHGame::Instance->StartGame();
+  _CheckNetStatus = false;  // last: should one of them fail, the lost connection is still told
   StartTask(ShowGame());
 }
 

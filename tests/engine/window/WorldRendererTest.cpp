@@ -58,7 +58,7 @@ TEST_CASE("a view shows the near before the far, on its layers only, from every 
   view.projection = camera.ProjectionMatrix();
   world.views = {view};
 
-  screen.window->BeginPicture();
+  screen.window->BeginPicture(true);
   renderer.Draw(world, 200, 100);
   screen.window->ReadPicture(screen.picture);
   const auto at = [&](Vec3 point) {

@@ -26,7 +26,8 @@ void VHUIGame::OnStartGame() {
 }
 
 bool VHUIGame::CheckNetwork() {
-  return VHConnectionWatch::CheckNetwork();
+  // While the loading scene still covers the game, a message would go away with it.
+  return Current() != this || VHConnectionWatch::CheckNetwork();
 }
 
 void VHUIGame::OpenCriticalErrorMsgBox(int strID) {

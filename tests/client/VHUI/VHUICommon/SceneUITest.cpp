@@ -162,6 +162,14 @@ TEST_CASE_FIXTURE(Rig, "message boxes answer once, from the top") {
   CHECK(answers == std::vector<int>{21, 10});
   CHECK(ui->CurrentDlgBox() != nullptr);
 
+  VHUIMsgBox* raised = ui->OpenYesNoMsgBox_Middle("Stop here?");
+  const engine::Rect window = engine::RectOf(raised->Owner());
+  const engine::Vec2 corner = engine::PlaceOnScreen(raised->Owner())
+                                  .Apply({window.x + window.width, window.y + window.height});
+  CHECK(corner.y <= engine::Canvas::ScreenSize().y);
+  raised->Close(0);
+  Frame();
+
   for (int i = 0; i <= 20; ++i) CHECK(ui->OpenOKMsgBox("x") != nullptr);
   CHECK(ui->OpenOKMsgBox("x") == nullptr);
   const auto* colored = static_cast<const VHUIMsgBox_OK*>(ui->OpenOKMsgBox("x"));
