@@ -7,14 +7,14 @@ room(engine_net FOLDERS engine/net USES engine_base)
 room(engine_services FOLDERS engine/services USES engine_base)
 room(engine_web FOLDERS engine/web USES engine_services PACKAGES libcurl)
 room(engine_assets FOLDERS engine/assets USES engine_web PACKAGES libcrypto)
-room(engine_ui FOLDERS engine/ui USES engine_scene PACKAGES libpng)
+room(engine_ui FOLDERS engine/ui USES engine_scene engine_services PACKAGES libpng)
 # Rays and boxes need a tree and little more: less code, and faster, than a physics library behind an interface.
 room(engine_physics FOLDERS engine/physics USES engine_base)
 room(engine_world FOLDERS engine/world USES engine_ui engine_physics)
 room(engine_nav FOLDERS engine/nav USES engine_base LIBRARIES Recast Detour)
 room(engine_content FOLDERS engine/content USES engine_assets engine_world engine_nav)
 # HarfBuzz and FreeType themselves: letters shared by all texts, at any size, where SDL2_ttf draws whole lines.
-room(engine_window FOLDERS engine/window USES engine_world engine_services
+room(engine_window FOLDERS engine/window USES engine_world
      PACKAGES sdl2 SDL2_mixer epoxy harfbuzz freetype2 fontconfig icu-uc)
 
 room_tests(engine_ui_tests FOLDERS tests/engine/ui USES engine_ui)

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <exception>
 #include <functional>
 #include <string>
 #include <string_view>
@@ -9,6 +10,18 @@ namespace engine {
 
 // Only errors reach the log: a message names the class and the method, then ">" and the text.
 void LogError(std::string_view message);
+
+// Calls something that must not stop its caller: what it throws is logged and that's all.
+template <typename Call>
+void CallSafely(std::string_view where, const Call& call) {
+  try {
+    call();
+  } catch (const std::exception& e) {
+    LogError(std::string(where) + "> " + e.what());
+  } catch (...) {
+    LogError(std::string(where) + "> failed");
+  }
+}
 
 // Replaces where messages go (standard error at first) and returns the earlier sink.
 using LogSink = std::function<void(std::string_view)>;

@@ -1,6 +1,7 @@
 #include "engine/base/Text.h"
 
 #include <unicode/uchar.h>
+#include <unicode/utf8.h>
 
 namespace engine {
 namespace {
@@ -32,24 +33,11 @@ void AppendCodePoint(std::string& out, char32_t c) {
 }
 
 char32_t TakeCodePoint(std::string_view& text) {
-  constexpr char32_t kDamaged = 0xFFFD;
-  const auto byte = [&](std::size_t i) { return static_cast<unsigned char>(text[i]); };
-  const unsigned lead = byte(0);
-  const std::size_t length = lead < 0x80                   ? 1
-                             : lead >= 0xF0 && lead < 0xF5 ? 4
-                             : lead >= 0xE0 && lead < 0xF0 ? 3
-                             : lead >= 0xC2 && lead < 0xE0 ? 2
-                                                           : 0;
-  char32_t c = length <= 1 ? lead : lead & (0x7F >> length);
-  bool good = length > 0 && length <= text.size();
-  for (std::size_t i = 1; good && i < length; ++i) {
-    good = (byte(i) & 0xC0) == 0x80;
-    c = c << 6 | (byte(i) & 0x3F);
-  }
-  constexpr char32_t kLeast[] = {0, 0, 0x80, 0x800, 0x10000};  // less is an over-long form
-  good = good && c >= kLeast[length] && c <= 0x10FFFF && !(c >= 0xD800 && c < 0xE000);
-  text.remove_prefix(good ? length : 1);
-  return good ? c : kDamaged;
+  std::size_t length = 0;
+  UChar32 c;
+  U8_NEXT_OR_FFFD(text.data(), length, text.size(), c);
+  text.remove_prefix(length);
+  return static_cast<char32_t>(c);
 }
 
 std::string_view Trim(std::string_view text) {

@@ -5,7 +5,7 @@
 
 namespace engine {
 
-// Texts are UTF-8. Damaged bytes read as U+FFFD, one at a time.
+// Texts are UTF-8. Damaged bytes read as U+FFFD, a character that breaks off as one.
 
 void AppendCodePoint(std::string& out, char32_t c);
 char32_t TakeCodePoint(std::string_view& text);  // the first one of a text that isn't empty

@@ -3,6 +3,7 @@
 #include <unicode/brkiter.h>
 #include <unicode/utext.h>
 
+#include <algorithm>
 #include <memory>
 
 namespace engine {
@@ -67,6 +68,10 @@ std::size_t NextLetter(std::string_view text, std::size_t at) {
   if (at < text.size()) ++at;
   while (at < text.size() && IsInside(text[at])) ++at;
   return at;
+}
+
+std::size_t CountLetters(std::string_view text) {
+  return text.size() - static_cast<std::size_t>(std::ranges::count_if(text, IsInside));
 }
 
 std::size_t PreviousLetter(std::string_view text, std::size_t at) {

@@ -12,6 +12,7 @@ std::vector<std::size_t> LineBreaks(std::string_view utf8);
 // The letters as a reader counts them: byte positions of their starts, and the end.
 std::size_t NextLetter(std::string_view utf8, std::size_t at);
 std::size_t PreviousLetter(std::string_view utf8, std::size_t at);
+std::size_t CountLetters(std::string_view utf8);
 
 // A Thai vowel or tone sign that stands above or below the letter before it.
 bool IsThaiMark(std::string_view utf8, std::size_t at);

@@ -57,24 +57,6 @@ std::u16string ToUtf16(UConverter* converter, std::string_view bytes) {
   return units;
 }
 
-// Whole UTF-8 characters of a text, damaged ones as U+FFFD.
-template <typename Take>  // bool Take(char32_t): false ends the walk
-void ForEachCharacter(std::string_view text, Take take) {
-  for (std::size_t i = 0; i < text.size();) {
-    const auto lead = static_cast<unsigned char>(text[i++]);
-    const int tail = lead < 0xC2 ? 0 : lead < 0xE0 ? 1 : lead < 0xF0 ? 2 : lead < 0xF5 ? 3 : 0;
-    char32_t c = lead < 0x80 ? lead : tail == 0 ? kDamaged : lead & (0x3F >> tail);
-    for (int t = 0; t < tail; ++t) {
-      if (i == text.size() || (text[i] & 0xC0) != 0x80) {
-        c = kDamaged;
-        break;
-      }
-      c = c << 6 | (text[i++] & 0x3F);
-    }
-    if (!take(c)) return;
-  }
-}
-
 bool IsAscii(std::string_view text) {
   return std::all_of(text.begin(), text.end(),
                      [](char c) { return static_cast<signed char>(c) >= 0; });
@@ -89,7 +71,7 @@ void DecodeText(TextCodec codec, std::string_view field, std::string& out) {
   if (IsAscii(text)) {
     out = text;
   } else if (codec == TextCodec::Utf8) {
-    ForEachCharacter(text, [&](char32_t c) { return AppendCodePoint(out, c), true; });
+    for (const char32_t c : CodePoints(text)) AppendCodePoint(out, c);
   } else {
     const std::u16string units = ToUtf16(Cp949(), text);
     DecodeUtf16({reinterpret_cast<const char*>(units.data()), units.size() * 2}, out);
@@ -103,7 +85,7 @@ void EncodeText(TextCodec codec, std::string_view text, std::span<char> field) {
     return;
   }
   std::size_t used = 0;
-  ForEachCharacter(text, [&](char32_t c) {
+  for (const char32_t c : CodePoints(text)) {
     char16_t units[2] = {static_cast<char16_t>(c), 0};
     int count = 1;
     if (c >= 0x10000) {
@@ -118,13 +100,12 @@ void EncodeText(TextCodec codec, std::string_view text, std::span<char> field) {
     } else {
       UErrorCode error = U_ZERO_ERROR;
       size = ucnv_fromUChars(Cp949(), bytes, sizeof bytes, units, count, &error);
-      if (U_FAILURE(error)) return true;
+      if (U_FAILURE(error)) continue;
     }
-    if (used + size > field.size()) return false;
+    if (used + size > field.size()) return;
     std::memcpy(field.data() + used, bytes, size);
     used += size;
-    return true;
-  });
+  }
 }
 
 }  // namespace engine

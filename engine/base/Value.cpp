@@ -1,6 +1,7 @@
 #include "engine/base/Value.h"
 
 #include <charconv>
+#include <cmath>
 #include <nlohmann/json.hpp>
 
 #include "engine/base/Format.h"
@@ -41,7 +42,7 @@ Json ToJson(const Value& value) {
   if (value.IsNull()) return nullptr;
   if (bool b; value.To(b)) return b;
   if (double n; value.To(n)) {
-    if (n == static_cast<double>(static_cast<std::int64_t>(n))) return static_cast<std::int64_t>(n);
+    if (std::fabs(n) < 1e15 && n == std::trunc(n)) return static_cast<std::int64_t>(n);
     return n;
   }
   if (std::string s; value.To(s)) return s;

@@ -23,8 +23,8 @@ class Value {
   Value() = default;
   Value(bool b) : data_(b) {}
   template <typename N>
-    requires(std::is_arithmetic_v<N> && !std::is_same_v<N, bool>)
-  Value(N n) : data_(static_cast<double>(n)) {}
+  requires(std::is_arithmetic_v<N> && !std::is_same_v<N, bool>) Value(N n)
+      : data_(static_cast<double>(n)) {}
   Value(std::string text) : data_(std::move(text)) {}
   Value(const char* text) : data_(std::string(text)) {}
   Value(List list) : data_(std::move(list)) {}
@@ -51,15 +51,12 @@ class Value {
   bool To(Vec3& out) const;
   bool To(Color& out) const;
   template <typename N>
-    requires(std::is_arithmetic_v<N> && !std::is_same_v<N, bool>)
-  bool To(N& out) const {
+  requires(std::is_arithmetic_v<N> && !std::is_same_v<N, bool>) bool To(N& out) const {
     const double* number = std::get_if<double>(&data_);
     if (!number) return false;
-    if constexpr (std::integral<N>) {
-      if (!(*number >= static_cast<double>(std::numeric_limits<N>::min()) &&
-            *number <= static_cast<double>(std::numeric_limits<N>::max())))
-        return false;
-    }
+    constexpr auto kLeast = static_cast<double>(std::numeric_limits<N>::lowest());
+    constexpr auto kMost = static_cast<double>(std::numeric_limits<N>::max());
+    if (!(*number >= kLeast && *number < kMost + 1)) return false;
     out = static_cast<N>(*number);
     return true;
   }

@@ -18,13 +18,13 @@ bool Component::IsDoomed() const {
 }
 
 TaskHandle Component::StartTask(Task<> task) {
-  if (!owner_->IsActive()) {
+  if (!owner_->IsActive() || destroyed_) {
     LogError("Component.StartTask> " + type_->name + " on \"" + owner_->Name() +
              "\" is inactive!!");
     return {};
   }
-  owner_->has_tasks_ = true;
-  return Engine::Get().Tasks().Start(std::move(task), owner_);
+  has_tasks_ = true;
+  return Engine::Get().Tasks().Start(std::move(task), this);
 }
 
 void Component::CallLater(std::string_view name, double delay, std::function<void()> call,

@@ -45,7 +45,8 @@ class Component : public Object {
   bool IsActive() const { return hooks_enabled_; }
   bool IsDoomed() const;
 
-  // Runs the task at once up to its first wait. It ends with the object's deactivation.
+  // Runs the task at once up to its first wait. It ends with the component, and when the object
+  // becomes inactive.
   TaskHandle StartTask(Task<> task);
   // Calls `call` after `delay` seconds of game time, then every `period` if that is above zero.
   // Goes on while the object is inactive and ends with the component.
@@ -71,7 +72,7 @@ class Component : public Object {
   bool first_frame_done_ = false;
   bool doomed_ = false;
   bool destroyed_ = false;
-  bool has_calls_ = false;
+  bool has_calls_ = false, has_tasks_ = false;
 };
 
 }  // namespace engine

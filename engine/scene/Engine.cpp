@@ -29,14 +29,13 @@ void UpdateList::Remove(Component* c, int Component::*index) {
 void UpdateList::Run(void (Component::*hook)()) {
   if (holes_) Compact();
   const std::size_t count = list_.size();
-  std::size_t i = 0;
-  while (i < count) {
+  const Component* now = nullptr;  // may leave the list before it fails
+  for (std::size_t i = 0; i < count;) {
     try {
-      for (; i < count; ++i)
-        if (Component* c = list_[i]) (c->*hook)();
+      while (i < count)
+        if (Component* c = list_[i++]) now = c, (c->*hook)();
     } catch (const std::exception& e) {
-      if (const Component* c = list_[i]) LogError(c->Type().name + "> " + e.what());
-      ++i;
+      LogError(now->Type().name + "> " + e.what());
     }
   }
 }
@@ -62,10 +61,13 @@ Engine::Engine() {
 }
 
 Engine::~Engine() {
-  closing_ = true;
-  for (std::size_t i = scenes_.size(); i-- > 0;) UnloadRoots(*scenes_[i]);
-  UnloadRoots(*templates_);
-  FlushDestroys();
+  active_scene_ = scenes_.front();  // where destroyed hooks make new objects
+  for (int round = 0; round == 0 || (round < kMostDestroyRounds && !active_scene_->roots.empty());
+       ++round) {
+    for (std::size_t i = scenes_.size(); i-- > 0;) UnloadRoots(*scenes_[i]);
+    UnloadRoots(*templates_);
+    FlushDestroys();
+  }
   tasks_.StopAll();
   if (current == this) current = nullptr;
 }
@@ -81,21 +83,9 @@ bool Engine::Exists() {
 
 void Engine::Frame(double seconds) {
   TheClock().Advance(seconds);
-  std::vector<std::function<void()>> posted;
-  {
-    const std::lock_guard lock(post_mutex_);
-    posted.swap(posted_);
-  }
-  for (const auto& call : posted) {
-    try {
-      call();
-    } catch (const std::exception& e) {
-      LogError(std::string("Engine.Post> ") + e.what());
-    }
-  }
   ApplySceneLoads();
   RunFirstFrames();
-  for (const auto& call : before_updates_) call();
+  for (const auto& call : before_updates_) CallSafely("Engine.BeforeUpdates", call);
   for (std::size_t i = 0; i < updates_.size(); ++i) updates_[i]->Run(&Component::OnUpdate);
   tasks_.Tick();
   RunCalls();
@@ -105,33 +95,18 @@ void Engine::Frame(double seconds) {
   FlushDestroys();
 }
 
-void Engine::Post(std::function<void()> call) {
-  const std::lock_guard lock(post_mutex_);
-  posted_.push_back(std::move(call));
-}
-
 void Engine::SetAppPaused(bool paused) {
   std::vector<Component*> all;
   for (const auto& scene : scenes_)
     for (const GameObject* root : scene->roots) root->CollectComponents(all);
-  for (Component* c : all) {
-    if (!c->hooks_enabled_) continue;
-    try {
-      c->OnAppPaused(paused);
-    } catch (const std::exception& e) {
-      LogError(c->type_->name + ".OnAppPaused> " + e.what());
-    }
-  }
+  for (Component* c : all)
+    if (c->hooks_enabled_) CallSafely(c->type_->name, [&] { c->OnAppPaused(paused); });
 }
 
 // --- Activity and hooks
 
 void Engine::RunHook(Component& c, void (Component::*hook)()) {
-  try {
-    (c.*hook)();
-  } catch (const std::exception& e) {
-    LogError(c.type_->name + "> " + e.what());
-  }
+  CallSafely(c.type_->name, [&] { (c.*hook)(); });
 }
 
 void Engine::SyncHooks(Component& c) {
@@ -157,25 +132,27 @@ void Engine::SyncHooks(Component& c) {
   }
 }
 
+void Engine::StopTasks(Component& c) {
+  if (std::exchange(c.has_tasks_, false)) tasks_.StopOf(c);
+}
+
 void Engine::SyncActive(GameObject& root) {
   // First all flags, then the hooks, which may change anything: each hook looks at the flags anew.
   const std::size_t begin = changed_.size();
   const auto mark = [this](const auto& self, GameObject& o) -> void {
     const bool outer = o.parent_ ? o.parent_->active_ : o.scene_ && o.scene_->live;
-    const bool active = outer && o.active_self_;
+    const bool active = outer && o.active_self_ && !o.ending_;
     if (active == o.active_) return;
     o.active_ = active;
-    if (!o.components_.empty() || o.has_tasks_) changed_.push_back(&o);
+    if (!o.components_.empty()) changed_.push_back(&o);
     for (GameObject* child : o.children_) self(self, *child);
   };
   mark(mark, root);
   const std::size_t end = changed_.size();
   for (std::size_t i = begin; i < end; ++i) {
     GameObject& o = *changed_[i];
-    if (!o.active_ && o.has_tasks_) {
-      o.has_tasks_ = false;
-      tasks_.StopBoundTo(o);
-    }
+    if (!o.active_)
+      for (std::size_t c = 0; c < o.components_.size(); ++c) StopTasks(*o.components_[c]);
     for (std::size_t c = 0; c < o.components_.size(); ++c) SyncHooks(*o.components_[c]);
   }
   changed_.resize(begin);
@@ -223,11 +200,7 @@ void Engine::RunCalls() {
       call.due = std::max(call.due + call.period, now);
     else
       call.cancelled = true;
-    try {
-      call.call();
-    } catch (const std::exception& e) {
-      LogError("Component.CallLater> " + call.name + ": " + e.what());
-    }
+    CallSafely(call.owner->Type().name, call.call);
   }
   std::erase_if(calls_, [](const auto& call) { return call->cancelled; });
 }
@@ -240,23 +213,43 @@ void Engine::Doom(GameObject& object) {
   doomed_.push_back(&object);
 }
 
+bool Engine::IsBelowDestroyed(const GameObject& object) {
+  const GameObject* o = &object;
+  while (o && !o->destroyed_) o = o->parent_;
+  return o != nullptr;
+}
+
+void Engine::End(Component& c) {
+  if (std::exchange(c.destroyed_, true)) return;
+  StopTasks(c);
+  SyncHooks(c);  // disables it, unless that was done with its object
+  RunHook(c, &Component::OnDestroyed);
+}
+
 void Engine::DestroyTree(GameObject& object) {
-  if (object.destroyed_) return;
+  if (object.ending_ || object.destroyed_) return;
+  object.ending_ = true;
   object.active_self_ = false;
   SyncActive(object);
   const auto run_hooks = [this](const auto& self, GameObject& o) -> void {
     if (o.destroyed_) return;
     o.destroyed_ = true;
-    for (std::size_t i = 0; i < o.components_.size(); ++i) {
-      Component& c = *o.components_[i];
-      if (c.destroyed_) continue;
-      c.destroyed_ = true;
-      RunHook(c, &Component::OnDestroyed);
+    std::size_t left = o.children_.size();  // those that a hook adds are doomed by themselves
+    for (std::size_t i = 0; i < o.components_.size(); ++i) End(*o.components_[i]);
+    // A hook may take children away, and with them the place of the next one.
+    for (std::size_t i = 0; left > 0 && i < o.children_.size();) {
+      GameObject& child = *o.children_[i];
+      if (child.destroyed_) {
+        ++i;
+      } else {
+        --left;
+        self(self, child);
+      }
     }
-    for (std::size_t i = 0; i < o.children_.size(); ++i) self(self, *o.children_[i]);
   };
   run_hooks(run_hooks, object);
   const auto forget = [](const auto& self, GameObject& o) -> void {
+    if (!o.destroyed_) return;
     o.ForgetRefs();
     for (Component* c : o.components_) c->ForgetRefs();
     for (GameObject* child : o.children_) self(self, *child);
@@ -280,9 +273,7 @@ void Engine::FlushDestroys() {
     doomed_components_.clear();
     for (Component* c : components) {
       if (c->destroyed_) continue;
-      c->SetEnabled(false);
-      c->destroyed_ = true;
-      RunHook(*c, &Component::OnDestroyed);
+      End(*c);
       c->ForgetRefs();
       std::erase(c->owner_->components_, c);
       dead_components_.push_back(c);
@@ -292,7 +283,10 @@ void Engine::FlushDestroys() {
 
   if (dead_.empty() && dead_components_.empty()) return;
   // Nothing of the engine runs now, so that memory can go.
-  std::erase_if(newcomers_, [](const Component* c) { return c->destroyed_; });
+  std::erase_if(newcomers_, [](const Component* c) { return !c->hooks_enabled_; });
+  std::erase_if(doomed_, [](const GameObject* o) { return IsBelowDestroyed(*o); });
+  std::erase_if(doomed_components_,
+                [](const Component* c) { return c->destroyed_ || IsBelowDestroyed(*c->owner_); });
   for (GameObject* object : dead_) delete object;
   for (Component* c : dead_components_) delete c;
   dead_.clear();
@@ -333,16 +327,17 @@ void Engine::UnloadRoots(Scene& scene) {
       DestroyTree(*root);
     }
   }
+  // Nor may they come back without end. What is left lives on without this scene.
+  while (&scene != scenes_.front().get() && !scene.roots.empty()) {
+    LogError("Engine.UnloadRoots> \"" + scene.roots.back()->name_ + "\" keeps coming back!!");
+    scene.roots.back()->SurviveSceneLoads();
+  }
 }
 
 void Engine::BuildInto(Scene& scene, const std::function<void()>& build) {
   Scene* const outer = std::exchange(build_scene_, &scene);
   const bool live = std::exchange(scene.live, false);
-  try {
-    build();
-  } catch (const std::exception& e) {
-    LogError("Engine.BuildInto> " + scene.name + ": " + e.what());
-  }
+  CallSafely("Engine.BuildInto> " + scene.name, build);
   build_scene_ = outer;
   scene.live = live;
   const std::vector<GameObject*> roots = scene.roots;
@@ -365,7 +360,7 @@ void Engine::ApplySceneLoads() {
     }
     SceneBuilder builder;
     for (const SceneSource& source : sources_)
-      if (!builder) builder = source(request.name);
+      if (!builder) CallSafely("Engine.LoadScene", [&] { builder = source(request.name); });
     if (!builder) {
       LogError("Engine.LoadScene> No scene \"" + request.name + "\"!!");
       request.operation->done = true;

@@ -2,7 +2,6 @@
 
 #include <functional>
 #include <memory>
-#include <mutex>
 #include <string>
 #include <string_view>
 #include <vector>
@@ -79,8 +78,6 @@ class Engine {
   Tweens& TheTweens() { return tweens_; }
   // Runs in each frame before the updates, as long as the engine lives.
   void BeforeUpdates(std::function<void()> call) { before_updates_.push_back(std::move(call)); }
-  // Runs on the main thread at the start of the next frame; may be called from any thread.
-  void Post(std::function<void()> call);
   void SetAppPaused(bool paused);
 
   // Puts an object that was just made under `parent`, or in the active scene, and starts it.
@@ -107,8 +104,11 @@ class Engine {
   // brings.
   void SyncActive(GameObject& root);
   void SyncHooks(Component& c);
+  void StopTasks(Component& c);
   void RunHook(Component& c, void (Component::*hook)());
   void Doom(GameObject& object);
+  static bool IsBelowDestroyed(const GameObject& object);  // or destroyed itself
+  void End(Component& c);
   void DestroyTree(GameObject& object);
   void FlushDestroys();
   void RunFirstFrames();
@@ -141,9 +141,6 @@ class Engine {
   TaskScheduler tasks_;
   Tweens tweens_;
   std::vector<std::function<void()>> before_updates_;
-  std::mutex post_mutex_;
-  std::vector<std::function<void()>> posted_;
-  bool closing_ = false;
 };
 
 }  // namespace engine

@@ -6,6 +6,7 @@
 #include <string>
 #include <string_view>
 #include <typeinfo>
+#include <utility>
 #include <vector>
 
 #include "engine/base/Math.h"
@@ -122,6 +123,24 @@ struct MakeFieldType<M> {
     return PlainField<M>(std::is_same_v<M, bool> ? FieldKind::Bool : FieldKind::Number);
   }
 };
+// Tells whether an enumeration has a name for a value. What indexes an array must not come
+// unchecked from a file.
+template <auto kValue>
+constexpr bool HasName() {
+  // "… [with auto kValue = Color::Red]", but "… = (Color)7"
+  const std::string_view text = __PRETTY_FUNCTION__;
+  return text[text.find("kValue = ") + 9] != '(';
+}
+template <typename M>
+bool IsEnumerator(int number) {
+  constexpr int kMost = 32;
+  static constexpr auto kNamed = []<int... i>(std::integer_sequence<int, i...>) {
+    return std::array{HasName<static_cast<M>(i)>()...};
+  }
+  (std::make_integer_sequence<int, kMost>());
+  return number >= 0 && number < kMost && kNamed[number];
+}
+
 template <typename M>
 requires std::is_enum_v<M>
 struct MakeFieldType<M> {
@@ -130,7 +149,7 @@ struct MakeFieldType<M> {
     t.copy = CopyPlain<M>;
     t.read = [](void* to, const Value& v) {
       int number = 0;
-      if (!v.To(number)) return false;
+      if (!v.To(number) || !IsEnumerator<M>(number)) return false;
       *static_cast<M*>(to) = static_cast<M>(number);
       return true;
     };

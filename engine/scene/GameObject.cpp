@@ -59,9 +59,12 @@ GameObject* GameObject::FindPath(std::string_view path) {
   return at;
 }
 
+std::vector<GameObject*>* GameObject::Siblings() const {
+  return parent_ ? &parent_->children_ : scene_ ? &scene_->roots : nullptr;
+}
+
 void GameObject::Detach() {
-  auto* siblings = parent_ ? &parent_->children_ : scene_ ? &scene_->roots : nullptr;
-  if (siblings) {
+  if (auto* siblings = Siblings()) {
     // What goes most often was added last.
     const auto found = std::find(siblings->rbegin(), siblings->rend(), this);
     if (found != siblings->rend()) siblings->erase(std::next(found).base());
@@ -74,6 +77,7 @@ void GameObject::Attach(GameObject* parent, Scene* scene) {
   parent_ = parent;
   if (parent) {
     parent->children_.push_back(this);
+    if (parent->destroyed_) Engine::Get().Doom(*this);  // goes with it, hooks and all
     return;
   }
   Engine& engine = Engine::Get();
@@ -82,7 +86,7 @@ void GameObject::Attach(GameObject* parent, Scene* scene) {
 }
 
 void GameObject::SetParent(GameObject* parent, bool keep_world) {
-  if (parent == parent_ && (parent || scene_)) return;
+  if (destroyed_ || (parent == parent_ && (parent || scene_))) return;
   for (const GameObject* above = parent; above; above = above->parent_) {
     if (above != this) continue;
     LogError("GameObject.SetParent> \"" + name_ + "\" can't go below itself!!");
@@ -106,15 +110,16 @@ void GameObject::SetParent(GameObject* parent, bool keep_world) {
 }
 
 int GameObject::SiblingIndex() const {
-  const auto& siblings = parent_ ? parent_->children_ : scene_->roots;
-  return static_cast<int>(std::ranges::find(siblings, this) - siblings.begin());
+  const auto* siblings = Siblings();
+  return siblings ? static_cast<int>(std::ranges::find(*siblings, this) - siblings->begin()) : 0;
 }
 
 void GameObject::SetSiblingIndex(int index) {
-  auto& siblings = parent_ ? parent_->children_ : scene_->roots;
+  auto* siblings = Siblings();
+  if (!siblings) return;
   const int from = SiblingIndex();
-  const int to = std::clamp(index, 0, static_cast<int>(siblings.size()) - 1);
-  const auto at = siblings.begin();
+  const int to = std::clamp(index, 0, static_cast<int>(siblings->size()) - 1);
+  const auto at = siblings->begin();
   if (to > from) std::rotate(at + from, at + from + 1, at + to + 1);
   if (to < from) std::rotate(at + to, at + from, at + from + 1);
 }
@@ -128,6 +133,7 @@ Component* GameObject::AddComponent(const ComponentType& type) {
   c->owner_ = this;
   c->type_ = &type;
   components_.push_back(c);
+  if (destroyed_) Destroy(*c);
   Engine::Get().SyncHooks(*c);
   return c;
 }
@@ -172,6 +178,7 @@ Scene* GameObject::OwnScene() const {
 }
 
 void GameObject::SurviveSceneLoads() {
+  if (destroyed_) return;
   if (parent_) {
     LogError("GameObject.SurviveSceneLoads> \"" + name_ + "\" is no root object!!");
     return;

@@ -136,6 +136,7 @@ class GameObject final : public Object {
     if (watched_) Moved();
   }
   void Moved();
+  std::vector<GameObject*>* Siblings() const;  // itself among them; null once destroyed
   void Detach();
   void Attach(GameObject* parent, Scene* scene);
 
@@ -149,9 +150,10 @@ class GameObject final : public Object {
   UIRect rect_;
   int layer_ = 0;
   int copy_index_ = -1;  // where it stands in the copy that is being made
-  bool active_self_ = true, active_ = false, doomed_ = false, destroyed_ = false;
-  bool has_tasks_ = false;
-  bool watched_ = false;  // here or below; then all parents are watched too
+  bool active_self_ = true, active_ = false, doomed_ = false;
+  bool ending_ = false;     // its hooks run for the last time: nothing wakes it again
+  bool destroyed_ = false;  // they have run
+  bool watched_ = false;    // here or below; then all parents are watched too
 };
 
 // A copy of the object and all below it, under `parent` or in the active scene, with the fields of

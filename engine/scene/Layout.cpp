@@ -1,7 +1,7 @@
 #include "engine/scene/Layout.h"
 
+#include <algorithm>
 #include <cctype>
-#include <charconv>
 
 #include "engine/scene/Engine.h"
 
@@ -9,7 +9,6 @@ namespace engine {
 namespace {
 
 LayoutFinder finder = nullptr;
-constexpr int kMostUses = 8;     // layouts that use one another in a ring end here
 constexpr int kMostDepth = 100;  // nodes below nodes
 
 GameObject* FindBelow(GameObject& scope, std::string_view name) {
@@ -99,6 +98,7 @@ class FieldSetter {
                GameObject& scope) {
     const std::string_view path = value.AsText();
     if (path.ends_with("/*")) {
+      if (!NeedsObjects(*type.element)) return Problem("field " + name + " holds no objects");
       if (GameObject* holder = scope.FindPath(path.substr(0, path.size() - 2)))
         return FromChildren(type, at, *holder);
       return Problem("field " + name + " finds nothing at \"" + std::string(path) + "\"");
@@ -120,7 +120,7 @@ class Builder {
 
   GameObject& Build(const Value& node, GameObject* parent, int depth) {
     GameObject& object = GameObject::Create("Object", parent);
-    Fill(object, node, depth, 0);
+    Fill(object, node, depth);
     return object;
   }
 
@@ -136,13 +136,18 @@ class Builder {
 
  private:
   // `merge`: a used layout has filled the object already, and this node changes it.
-  void Fill(GameObject& object, const Value& node, int depth, int uses, bool merge = false) {
+  void Fill(GameObject& object, const Value& node, int depth, bool merge = false) {
     if (const std::string_view other = node["use"].AsText(); !other.empty()) {
-      const Value& used = finder && uses < kMostUses ? finder(other) : null_;
-      if (used.IsNull())
-        problems_.push_back("no layout \"" + std::string(other) + "\" to use");
-      else
-        Fill(object, used, depth, uses + 1);
+      const Value& used = finder ? finder(other) : null_;
+      const bool ring = std::ranges::find(in_use_, &used) != in_use_.end();
+      if (used.IsNull() || ring) {
+        problems_.push_back("no layout \"" + std::string(other) + "\" to use" +
+                            (ring ? " inside itself" : ""));
+      } else {
+        in_use_.push_back(&used);
+        Fill(object, used, depth);
+        in_use_.pop_back();
+      }
       merge = true;
     }
     for (const auto& [key, value] : node.AsMembers()) {
@@ -176,8 +181,8 @@ class Builder {
     } else if (key == "active") {
       object.SetActive(value.AsBool(true));
     } else if (key == "layer") {
-      const int layer = static_cast<int>(value.AsNumber(-1));
-      if (layer < 0 || layer > 31) return false;
+      int layer;
+      if (!value.To(layer) || layer < 0 || layer > 31) return false;
       object.SetLayer(layer);
     } else if (key == "at") {
       if (!value.To(v)) return false;
@@ -195,7 +200,7 @@ class Builder {
       for (const Value& child : value.AsList()) {
         GameObject* known = merge ? object.Child(child["name"].AsText()) : nullptr;
         if (known)
-          Fill(*known, child, depth + 1, 0, true);
+          Fill(*known, child, depth + 1, true);
         else
           Build(child, &object, depth + 1);
       }
@@ -228,6 +233,7 @@ class Builder {
     const Value* members;
   };
   const Value null_;
+  std::vector<const Value*> in_use_;  // the layouts that are being filled in, each by the last
   std::vector<Pending> pending_;
   std::vector<std::string>& problems_;
 };

@@ -45,10 +45,8 @@ class Ref {
   Ref() = default;
   Ref(std::nullptr_t) {}
   Ref(T* object) : object_(object) {
-    if (object) {
-      slot_ = static_cast<const Object*>(object)->slot_;
-      generation_ = slot_->generation;
-    }
+    if (object) slot_ = static_cast<const Object*>(object)->slot_;  // none once it is destroyed
+    if (slot_) generation_ = slot_->generation;
   }
   template <typename U>
   requires(std::is_convertible_v<U*, T*> && !std::is_same_v<U, T>) Ref(const Ref<U>& other)

@@ -1,7 +1,6 @@
 #include "engine/scene/Task.h"
 
 #include "engine/base/Log.h"
-#include "engine/scene/GameObject.h"
 
 namespace engine {
 
@@ -13,13 +12,12 @@ TaskScheduler::~TaskScheduler() {
   StopAll();
 }
 
-TaskHandle TaskScheduler::Start(Task<> task, GameObject* owner) {
+TaskHandle TaskScheduler::Start(Task<> task, const Component* owner) {
   auto run = std::make_shared<TaskRun>();
   const auto handle = task.Release();
   handle.promise().run = run.get();
   run->root = run->leaf = handle;
   run->owner = owner;
-  run->bound = owner != nullptr;
   runs_.push_back(run);
   Resume(*run);
   return TaskHandle(run);
@@ -34,13 +32,8 @@ void TaskScheduler::Resume(TaskRun& run) {
     run.done = true;
     const auto root =
         std::coroutine_handle<detail::Promise<void>>::from_address(run.root.address());
-    try {
-      if (root.promise().error) std::rethrow_exception(root.promise().error);
-    } catch (const std::exception& e) {
-      LogError(std::string("Task> ") + e.what());
-    } catch (...) {
-      LogError("Task> failed");
-    }
+    if (const auto error = root.promise().error)
+      CallSafely("Task", [&] { std::rethrow_exception(error); });
   }
   if (run.done || run.stopped) Free(run);
 }
@@ -58,15 +51,18 @@ void TaskScheduler::Tick() {
     if (run->stopped) {
       Free(*run);
     } else if (!run->done && !run->running && run->ready) {
-      bool go = false;
-      try {
+      bool failed = true, go = false;
+      run->running = true;  // a condition may end its own task
+      CallSafely("Task", [&] {
         go = run->ready(run->awaiter);
-      } catch (const std::exception& e) {  // a condition that fails ends its task
-        LogError(std::string("Task> ") + e.what());
-        run->stopped = true;
+        failed = false;
+      });
+      run->running = false;
+      if (failed) run->stopped = true;  // a condition that fails ends its task
+      if (run->stopped)
         Free(*run);
-      }
-      if (go) Resume(*run);
+      else if (go)
+        Resume(*run);
     }
   }
   ticking_ = false;
@@ -77,10 +73,10 @@ void TaskScheduler::Sweep() {
   std::erase_if(runs_, [](const auto& run) { return !run->root && !run->running; });
 }
 
-void TaskScheduler::StopBoundTo(const GameObject& owner) {
+void TaskScheduler::StopOf(const Component& owner) {
   for (std::size_t i = 0; i < runs_.size(); ++i) {
     const std::shared_ptr<TaskRun> run = runs_[i];
-    if (!run->bound || !(run->owner == &owner)) continue;
+    if (run->owner != &owner) continue;
     run->stopped = true;
     Free(*run);
   }

@@ -13,15 +13,14 @@
 
 namespace engine {
 
-class GameObject;
+class Component;
 
 // One started task with all that it awaits. The scheduler asks `ready` once a frame.
 struct TaskRun {
   std::coroutine_handle<> root, leaf;
   bool (*ready)(void*) = nullptr;
   void* awaiter = nullptr;
-  Ref<GameObject> owner;
-  bool bound = false;  // ends with its owner's deactivation
+  const Component* owner = nullptr;  // whose end is its own
   bool running = false, stopped = false, done = false;
 };
 
@@ -185,9 +184,9 @@ struct Ended : detail::FrameWait<Ended, true> {
 class TaskScheduler {
  public:
   ~TaskScheduler();
-  TaskHandle Start(Task<> task, GameObject* owner = nullptr);
+  TaskHandle Start(Task<> task, const Component* owner = nullptr);
   void Tick();
-  void StopBoundTo(const GameObject& owner);
+  void StopOf(const Component& owner);
   void StopAll();
 
  private:

@@ -2,6 +2,7 @@
 
 #include <cmath>
 
+#include "engine/base/Log.h"
 #include "engine/base/Math.h"
 #include "engine/scene/GameObject.h"
 
@@ -62,11 +63,14 @@ void Tweens::Tick(double delta) {
       t = std::fmod(t, 2);
       if (t > 1) t = 2 - t;
     }
-    if (tween.step) tween.step(Eased(tween.ease, static_cast<float>(ends ? 1 : t)));
-    if (ends && !running->killed) {
-      running->killed = true;
-      if (tween.finished) tween.finished();
-    }
+    bool well = false;
+    CallSafely("Tweens", [&] {
+      if (tween.step) tween.step(Eased(tween.ease, static_cast<float>(ends ? 1 : t)));
+      well = true;
+    });
+    const bool finished = ends && well && !running->killed;
+    if (ends || !well) running->killed = true;
+    if (finished && tween.finished) CallSafely("Tweens", tween.finished);
   }
   std::erase_if(running_, [](const auto& running) { return running->killed; });
 }

@@ -4,6 +4,7 @@
 #include <vector>
 
 #include "engine/base/Clock.h"
+#include "engine/base/Log.h"
 
 namespace engine {
 
@@ -27,7 +28,7 @@ void BackgroundRunner::Update() {
     if (task == tasks_.end()) continue;  // stopped by an earlier one
     task->second.next = now + task->second.interval;
     const Callback call = task->second.on_invoke;  // outlives a task that stops itself
-    call(id);
+    CallSafely("BackgroundRunner", [&] { call(id); });
   }
 }
 

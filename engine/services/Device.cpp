@@ -1,5 +1,9 @@
 #include "engine/services/Device.h"
 
+#include <utility>
+
+#include "engine/base/Log.h"
+
 namespace engine {
 
 void Device::SetScreen(Vec2 size, Rect safe_area) {
@@ -18,7 +22,7 @@ void Device::BeginFrame() {
 void Device::Quit() {
   if (quitting_) return;
   quitting_ = true;
-  for (const auto& call : on_quitting_) call();
+  for (const auto& call : std::exchange(on_quitting_, {})) CallSafely("Device.Quit", call);
 }
 
 }  // namespace engine

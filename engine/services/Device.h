@@ -24,6 +24,7 @@ class Device {
   Vec2 ScreenSize() const { return screen_size_; }  // in pixels
   Rect SafeArea() const { return safe_area_; }      // what no notch or round corner covers
   void SetScreen(Vec2 size, Rect safe_area);
+  void SetScreen(Vec2 size) { SetScreen(size, {0, 0, size.x, size.y}); }
   void SetResolution(Vec2 size) { wanted_size_ = size; }  // in force from the next frame on
 
   virtual float Battery() const { return 1; }  // 0 to 1

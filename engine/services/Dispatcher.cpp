@@ -1,7 +1,5 @@
 #include "engine/services/Dispatcher.h"
 
-#include <exception>
-#include <string>
 #include <utility>
 
 #include "engine/base/Log.h"
@@ -19,13 +17,7 @@ void Dispatcher::Run() {
     const std::lock_guard lock(mutex_);
     ready.swap(posted_);
   }
-  for (const auto& work : ready) {
-    try {
-      work();
-    } catch (const std::exception& e) {
-      LogError(std::string("Dispatcher.Run> ") + e.what());
-    }
-  }
+  for (const auto& work : ready) CallSafely("Dispatcher.Run", work);
 }
 
 }  // namespace engine

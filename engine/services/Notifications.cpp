@@ -3,6 +3,7 @@
 #include <utility>
 
 #include "engine/base/Clock.h"
+#include "engine/base/Log.h"
 
 namespace engine {
 
@@ -27,7 +28,8 @@ void Notifications::Update(bool input_focus) {
     }
     const auto receivers = receivers_;  // one may remove itself
     for (const auto& [receiver_id, receive] : receivers)
-      if (receivers_.contains(receiver_id)) receive(notification);
+      if (receivers_.contains(receiver_id))
+        CallSafely("Notifications", [&] { receive(notification); });
   }
 }
 

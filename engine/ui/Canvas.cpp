@@ -2,10 +2,11 @@
 
 #include <algorithm>
 
+#include "engine/services/Services.h"
+
 namespace engine {
 namespace {
 
-Vec2 screen_size{1280, 720};
 std::uint32_t visible_layers = ~0u;
 
 std::vector<Canvas*>& Enabled() {
@@ -42,9 +43,9 @@ Affine2 LocalPlace(const GameObject& o, Vec2 parent_size, Vec2 parent_pivot) {
 }
 
 Affine2 CanvasPlace(const Canvas& canvas) {
-  const Vec2 pivot = canvas.Owner().Rect().pivot;
+  const Vec2 pivot = canvas.Owner().Rect().pivot, screen = Canvas::ScreenSize();
   const float s = canvas.Scale();
-  return {{s, 0}, {0, s}, {pivot.x * screen_size.x, pivot.y * screen_size.y}};
+  return {{s, 0}, {0, s}, {pivot.x * screen.x, pivot.y * screen.y}};
 }
 
 // What the walk over a canvas needs of an object, found in one pass over its few components.
@@ -101,16 +102,13 @@ void Canvas::OnDisabled() {
 }
 
 float Canvas::Scale() const {
-  const float scale = std::min(screen_size.x / reference.x, screen_size.y / reference.y);
+  const Vec2 screen = ScreenSize();
+  const float scale = std::min(screen.x / reference.x, screen.y / reference.y);
   return scale > 0 ? scale : 1;
 }
 
 Vec2 Canvas::ScreenSize() {
-  return screen_size;
-}
-
-void Canvas::SetScreenSize(Vec2 pixels) {
-  screen_size = pixels;
+  return TheServices().device->ScreenSize();
 }
 
 void Canvas::SetVisibleLayers(std::uint32_t mask) {

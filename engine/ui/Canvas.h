@@ -21,8 +21,7 @@ class Canvas : public Component {
   int order = 0;
   Vec2 reference{1600, 720};
 
-  static Vec2 ScreenSize();
-  static void SetScreenSize(Vec2 pixels);
+  static Vec2 ScreenSize();  // the device's
   // Canvases whose root object lies on one of these layers are drawn and touched.
   static void SetVisibleLayers(std::uint32_t mask);
   // The canvases to draw, from below.

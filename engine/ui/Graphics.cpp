@@ -55,7 +55,8 @@ void RawImage::Fields(FieldVisitor& f) {
 }
 
 void RawImage::Paint(Painter& painter, const Affine2& place, Rect rect, Color color) {
-  if (texture.Get()) painter.Draw(place, {.rect = rect, .color = color, .texture = texture.Get().get()});
+  if (texture.Get())
+    painter.Draw(place, {.rect = rect, .color = color, .texture = texture.Get().get()});
 }
 
 Text::Text() : size(look::kTextSize) {
@@ -76,12 +77,11 @@ void Text::Fields(FieldVisitor& f) {
 const std::vector<TextLine>& Text::LinesAt(Vec2 box) const {
   Measured& k = known_;
   if (k.text == text_ && k.box == box && k.size == size && k.bold == bold && k.wrap == wrap &&
-      k.shrink == shrink && k.fonts == &TheFonts())
+      k.shrink == shrink && k.markup == markup && k.fonts == &TheFonts())
     return k.lines;
-  k = {text_, box, size, 0, bold, wrap, shrink, &TheFonts(), {}};
+  k = {text_, box, size, 0, bold, wrap, shrink, markup, &TheFonts(), {}};
   for (float s = size;; s *= 0.92f) {
-    // White stands for "the label's colour", which may change without new lines.
-    k.lines = BreakLines(text_, s, bold, Color(), wrap ? std::max(box.x, 1.f) : 0);
+    k.lines = BreakLines(text_, s, bold, wrap ? std::max(box.x, 1.f) : 0, markup);
     float width = 0;
     k.height = 0;
     for (const TextLine& line : k.lines) {
@@ -89,7 +89,7 @@ const std::vector<TextLine>& Text::LinesAt(Vec2 box) const {
       k.height += line.height;
     }
     const bool fits = width <= box.x + 1 && k.height <= box.y + 1;
-    if (!shrink || fits || s < size / 2) break;
+    if (!shrink || fits || !(s >= size / 2 && s > 0)) break;
   }
   return k.lines;
 }
@@ -97,7 +97,7 @@ const std::vector<TextLine>& Text::LinesAt(Vec2 box) const {
 float Text::PreferredHeight() const {
   float height = 0;
   for (const TextLine& line :
-       BreakLines(text_, size, bold, color, wrap ? std::max(SizeOf(Owner()).x, 1.f) : 0))
+       BreakLines(text_, size, bold, wrap ? std::max(SizeOf(Owner()).x, 1.f) : 0, markup))
     height += line.height;
   return height;
 }
@@ -108,9 +108,8 @@ void Text::Paint(Painter& painter, const Affine2& place, Rect rect, Color color)
   for (const TextLine& line : lines) {
     const float left = rect.x + (rect.width - line.width) * align.x;
     for (const TextRun& run : line.runs) {
-      const bool own = run.color == Color();
-      const Color shown =
-          own ? color : Color{run.color.r, run.color.g, run.color.b, run.color.a * color.a};
+      Color shown = run.color.value_or(color);
+      if (run.color) shown.a *= color.a;
       painter.DrawText(place, {left + run.x, top - line.ascent}, run.text, run.size, run.bold,
                        shown);
     }

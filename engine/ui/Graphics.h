@@ -50,6 +50,7 @@ class Text : public Graphic {
   bool bold = false;
   bool wrap = true;
   bool shrink = true;   // grows smaller, down to half, until it fits
+  bool markup = true;   // off: tags show as they stand
   Vec2 align{0, 0.5f};  // 0 left and bottom, 1 right and top
 
  private:
@@ -59,7 +60,7 @@ class Text : public Graphic {
     std::string text;
     Vec2 box;
     float size = 0, height = 0;
-    bool bold = false, wrap = false, shrink = false;
+    bool bold = false, wrap = false, shrink = false, markup = true;
     const Fonts* fonts = nullptr;
     std::vector<TextLine> lines;
   };

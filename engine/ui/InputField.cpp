@@ -1,5 +1,6 @@
 #include "engine/ui/InputField.h"
 
+#include "engine/base/Log.h"
 #include "engine/base/TextBreaks.h"
 #include "engine/ui/Input.h"
 #include "engine/ui/Look.h"
@@ -9,10 +10,9 @@ namespace {
 
 Ref<InputField> focused;
 
-int CountLetters(std::string_view text) {
-  int count = 0;
-  for (std::size_t i = 0; i < text.size(); i = NextLetter(text, i)) ++count;
-  return count;
+// Handlers may be replaced, and the text changed, from inside.
+void Tell(const std::function<void(const std::string&)> handler, const std::string text) {
+  if (handler) CallSafely("InputField", [&] { handler(text); });
 }
 
 }  // namespace
@@ -53,20 +53,20 @@ void InputField::Set(std::string_view text) {
   if (text_ == text) return;
   text_ = text;
   Show();
-  if (on_changed) {
-    const auto call = on_changed;  // may be replaced from inside
-    call(text_);
-  }
+  Tell(on_changed, text_);
 }
 
 void InputField::Show() {
   std::string shown = text_;
   if (secret) {
     shown.clear();
-    for (int i = CountLetters(text_); i > 0; --i) shown += "•";
+    for (std::size_t i = CountLetters(text_); i > 0; --i) shown += "•";
   }
   if (IsFocused()) shown += "|";
-  if (label) label->Set(shown);
+  if (label) {
+    label->markup = false;  // what is typed is no tag
+    label->Set(shown);
+  }
   if (hint) hint->Owner().SetActive(text_.empty() && !IsFocused());
 }
 
@@ -77,7 +77,7 @@ void InputField::FocusOn(GameObject* hit) {
   if (last == next) return;
   if (last) {
     last->Show();
-    if (last->on_end_edit) last->on_end_edit(last->text_);
+    Tell(last->on_end_edit, last->text_);
   }
   if (focused) focused->Show();
 }
@@ -87,7 +87,7 @@ void InputField::RouteKeys() {
   if (!field) return;
   if (const std::string& typed = TheInput().Typed(); !typed.empty()) {
     std::string text = field->text_ + typed;
-    while (field->limit > 0 && CountLetters(text) > field->limit)
+    while (field->limit > 0 && CountLetters(text) > static_cast<std::size_t>(field->limit))
       text.resize(PreviousLetter(text, text.size()));
     field->Set(text);
   }
@@ -96,7 +96,7 @@ void InputField::RouteKeys() {
     if (key == Key::Backspace)
       field->Set(field->text_.substr(0, PreviousLetter(field->text_, field->text_.size())));
     if (key != Key::Enter) continue;
-    if (field->on_submit) field->on_submit(field->text_);
+    Tell(field->on_submit, field->text_);
     FocusOn(nullptr);
   }
 }

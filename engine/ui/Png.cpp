@@ -6,10 +6,17 @@
 
 namespace engine {
 
+// Pixels on a side. A few bytes can claim to hold far more than fits into memory.
+static constexpr png_uint_32 kLargest = 8192;
+
 std::shared_ptr<Texture> ReadPng(std::string_view bytes) {
   png_image image{};
   image.version = PNG_IMAGE_VERSION;
   if (!png_image_begin_read_from_memory(&image, bytes.data(), bytes.size())) return nullptr;
+  if (image.width > kLargest || image.height > kLargest) {
+    png_image_free(&image);
+    return nullptr;
+  }
   image.format = PNG_FORMAT_RGBA;
   auto picture = std::make_shared<Texture>();
   picture->width = static_cast<int>(image.width);

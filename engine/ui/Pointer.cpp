@@ -32,11 +32,7 @@ void Tell(const Ref<GameObject>& object, void (Handler::*event)(const Pointer&),
   for (Component* c : components) {
     auto* handler = c->IsActive() ? dynamic_cast<Handler*>(c) : nullptr;
     if (!handler) continue;
-    try {
-      (handler->*event)(p);
-    } catch (const std::exception& e) {
-      LogError("PointerRouter> " + c->Type().name + ": " + e.what());
-    }
+    CallSafely(c->Type().name, [&] { (handler->*event)(p); });
   }
 }
 

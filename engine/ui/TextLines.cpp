@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <charconv>
 
+#include "engine/base/Text.h"
 #include "engine/base/TextBreaks.h"
 #include "engine/base/Value.h"
 #include "engine/ui/Paint.h"
@@ -13,15 +14,9 @@ namespace {
 struct Style {
   float size;
   bool bold;
-  Color color;
+  std::optional<Color> color;
   std::string link;
 };
-
-std::string_view Trim(std::string_view text) {
-  const auto first = text.find_first_not_of(' ');
-  if (first == std::string_view::npos) return {};
-  return text.substr(first, text.find_last_not_of(' ') - first + 1);
-}
 
 // Walks a text and keeps the styles that its tags open and close.
 class MarkupReader {
@@ -77,7 +72,9 @@ class MarkupReader {
     }
     Style style = Now();
     if (name == "color") {
-      if (!Value(std::string(value)).To(style.color)) return false;
+      Color color;
+      if (!Value(std::string(value)).To(color)) return false;
+      style.color = color;
     } else if (name == "size") {
       const auto read = std::from_chars(value.data(), value.data() + value.size(), style.size);
       if (read.ec != std::errc() || !(style.size >= 1 && style.size <= 500)) return false;
@@ -96,11 +93,6 @@ class MarkupReader {
   std::size_t at_ = 0;
   std::vector<Open> open_;
 };
-
-std::size_t CountLetters(std::string_view text) {
-  return static_cast<std::size_t>(std::ranges::count_if(
-      text, [](char c) { return (static_cast<unsigned char>(c) & 0xC0) != 0x80; }));
-}
 
 // A stretch of one word in one style.
 struct Part {
@@ -228,12 +220,17 @@ class LineBreaker {
 
 }  // namespace
 
-std::vector<TextLine> BreakLines(std::string_view text, float size, bool bold, Color color,
-                                 float max_width) {
-  MarkupReader reader(text, {size, bold, color, {}});
+std::vector<TextLine> BreakLines(std::string_view text, float size, bool bold, float max_width,
+                                 bool markup) {
+  const Style plain{size, bold, {}, {}};
   LineBreaker breaker(max_width);
-  std::string_view piece;
-  while (reader.Next(piece)) breaker.Add(piece, reader.Now());
+  if (markup) {
+    MarkupReader reader(text, plain);
+    std::string_view piece;
+    while (reader.Next(piece)) breaker.Add(piece, reader.Now());
+  } else {
+    breaker.Add(text, plain);
+  }
   return text.empty() ? std::vector<TextLine>() : breaker.Break();
 }
 

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <optional>
 #include <string>
 #include <string_view>
 #include <vector>
@@ -13,8 +14,8 @@ struct TextRun {
   std::string text;
   float x = 0, width = 0, size = 0;
   bool bold = false;
-  Color color;
-  std::string link;  // of <link=…>, else empty
+  std::optional<Color> color;  // none: the text's own
+  std::string link;            // of <link=…>, else empty
 };
 
 struct TextLine {
@@ -25,9 +26,9 @@ struct TextLine {
 
 // Breaks a text with markup into lines no wider than `max_width` (none: only at line feeds).
 //   <color=#RRGGBB> <#RRGGBBAA> <size=30> <b> <link=id>, each until its closing tag; blanks inside
-//   a tag are allowed. What is no tag of these shows as it stands.
-std::vector<TextLine> BreakLines(std::string_view text, float size, bool bold, Color color,
-                                 float max_width = 0);
+//   a tag are allowed. What is no tag of these shows as it stands, and without `markup` all does.
+std::vector<TextLine> BreakLines(std::string_view text, float size, bool bold, float max_width = 0,
+                                 bool markup = true);
 
 // The text without its tags.
 std::string WithoutMarkup(std::string_view text);

@@ -154,8 +154,17 @@ void Slider::DefaultLook(GameObject& object, std::string_view) {
   Box(handle, look::kText, 17).shade = 0.2f;
 }
 
+static float InRange(float value) {
+  return value > 0 ? std::min(value, 1.f) : 0;  // also for a value that is no number
+}
+
+void Slider::OnCreated() {
+  value_ = InRange(value_);  // a layout may say anything
+  Show();
+}
+
 void Slider::Set(float value, bool notify) {
-  value = value > 0 ? std::min(value, 1.f) : 0;  // also for a value that is no number
+  value = InRange(value);
   if (value == value_) return;
   value_ = value;
   Show();

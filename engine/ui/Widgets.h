@@ -69,7 +69,7 @@ class Slider : public Component, public PointerHandler, public DragHandler {
  public:
   void Fields(FieldVisitor& f);
   static void DefaultLook(GameObject& object, std::string_view caption);
-  void OnCreated() override { Show(); }
+  void OnCreated() override;
   void OnPointerDown(const Pointer& p) override { Follow(p); }
   void OnDrag(const Pointer& p) override { Follow(p); }
 

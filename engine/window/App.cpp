@@ -70,7 +70,6 @@ class App {
       if (!steps) throw std::runtime_error("can't read " + options.play);
       play.emplace(*steps, [this](const std::string& file) { TakePicture(file); });
     }
-    Canvas::SetScreenSize(device.ScreenSize());
     start(engine_);
 
     auto last = SteadyClock::now(), next = last;
@@ -88,7 +87,6 @@ class App {
       const auto now = SteadyClock::now();
       const double passed = std::chrono::duration<double>(now - last).count();
       last = now;
-      Canvas::SetScreenSize(device.ScreenSize());
       engine_.Frame(passed > kStall ? wished : passed);
       TheInput().EndFrame();
       if (!window_.IsMinimized()) {

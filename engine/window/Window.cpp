@@ -58,7 +58,7 @@ void Window::FitScreen() {
   int width, height;
   SDL_GL_GetDrawableSize(window_, &width, &height);
   const Vec2 size{static_cast<float>(std::max(width, 1)), static_cast<float>(std::max(height, 1))};
-  TheServices().device->SetScreen(size, {0, 0, size.x, size.y});
+  TheServices().device->SetScreen(size);
 }
 
 bool Window::IsMinimized() const {

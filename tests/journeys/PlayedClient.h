@@ -67,8 +67,7 @@ struct PlayedClient {
     engine::UseBundleCache(&cache);
     engine::UseResources(PlayedWorld::Packed() + "/builtin");
     services.device->system_language = 10;
-    services.device->SetScreen({1600, 720}, {0, 0, 1600, 720});
-    engine::Canvas::SetScreenSize({1600, 720});
+    services.device->SetScreen({1600, 720});
     VHStartClient(engine);
   }
   ~PlayedClient() {

@@ -12,7 +12,7 @@ TEST_CASE("characters are read one by one, damaged bytes too") {
   };
   CHECK(read("a무ก😀") == U"a무ก😀");
   CHECK(read("") == U"");
-  CHECK(read("\xEB\xAC") == U"\xFFFD\xFFFD");            // cut short
+  CHECK(read("\xEB\xAC") == U"\xFFFD");                  // cut short
   CHECK(read("\xC0\x80x") == U"\xFFFD\xFFFDx");          // over-long
   CHECK(read("\xED\xA0\x80") == U"\xFFFD\xFFFD\xFFFD");  // half of a pair
   std::string back;

@@ -8,12 +8,18 @@ using namespace engine;
 
 namespace layout_test {
 
+enum class Side { Left, Right };
+
 class Row : public Component {
  public:
   void Fields(FieldVisitor& f) {
     f(FIELD(_Name));
     f(FIELD(_Size));
+    f(FIELD(_Side));
+    f(FIELD(_Prices), optional);
   }
+  Side _Side = Side::Right;
+  std::vector<int> _Prices;
   Ref<GameObject> _Name;
   int _Size = 3;
 };
@@ -87,9 +93,21 @@ TEST_CASE("a damaged layout gives what it can and tells the rest") {
   Engine engine;
   std::vector<std::string> problems;
   GameObject& root = layout_test::Build(R"({"name": "x", "layer": 77, "Nothing": {},
-    "Row": {"_Size": "many", "_Color": 1, "_Name": "a/b"}, "use": "none", "childs": []})",
+    "Row": {"_Size": "many", "_Color": 1, "_Name": "a/b", "_Side": 2, "_Prices": "*/*"},
+    "use": "none", "childs": []})",
                                         problems);
   CHECK(root.GetComponent<layout_test::Row>()->_Size == 3);
-  CHECK(problems.size() == 7);
+  CHECK(root.GetComponent<layout_test::Row>()->_Side == layout_test::Side::Right);
+  CHECK(problems.size() == 9);
   CHECK(&layout_test::Build("[1, 2", problems));
+}
+
+TEST_CASE("a layout that uses itself ends at once") {
+  Engine engine;
+  static const Value ring = ParseJson(R"({"children": [{"use": "ring"}, {"use": "ring"}]})");
+  SetLayoutFinder([](std::string_view) -> const Value& { return ring; });
+  std::vector<std::string> problems;
+  layout_test::Build(R"({"use": "ring"})", problems);
+  SetLayoutFinder(nullptr);
+  CHECK(problems.size() == 2);
 }

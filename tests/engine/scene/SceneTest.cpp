@@ -20,7 +20,10 @@ class Probe : public Component {
   void OnEnabled() override { Note('e'); }
   void OnFirstFrame() override { Note('f'); }
   void OnUpdate() override { Note('u'); }
-  void OnDisabled() override { Note('d'); }
+  void OnDisabled() override {
+    Note('d');
+    if (on_disabled) on_disabled();
+  }
   void OnDestroyed() override {
     Note('x');
     if (on_destroyed) on_destroyed();
@@ -30,7 +33,7 @@ class Probe : public Component {
   Ref<Probe> friend_;
   std::vector<Ref<GameObject>> list_;
   std::string text_;
-  std::function<void()> on_destroyed;
+  std::function<void()> on_disabled, on_destroyed;
 };
 
 class Quiet : public Component {};
@@ -197,11 +200,91 @@ TEST_CASE("a hook that fails does not stop the others") {
   };
   Engine engine;
   LogCapture log;
+  engine.BeforeUpdates([] { throw std::runtime_error("touch"); });
+  engine.TheTweens().Start({.target = &GameObject::Create("t"),
+                            .step = [](float) { throw std::runtime_error("tween"); }});
+  engine.AddSceneSource([](auto) -> Engine::SceneBuilder { throw std::runtime_error("source"); });
+  engine.LoadScene("x", LoadMode::Single);
   GameObject::Create("bad").AddComponent<Failing>();
   GameObject::Create("good").AddComponent<Probe>();
   engine.Frame();
-  CHECK(log.Contains("Failing>"));
+  for (const char* line : {"Failing>", "touch", "tween", "source"}) CHECK(log.Contains(line));
   CHECK(Take().ends_with("goodu "));
+}
+
+TEST_CASE("objects may end, move and wake one another from inside their last hooks") {
+  Engine engine;
+  Take();
+  GameObject& top = GameObject::Create("t");
+  GameObject& refuge = GameObject::Create("r");
+  Probe* probes[3];
+  for (int i = 0; i < 3; ++i)
+    probes[i] = &GameObject::Create(std::to_string(i), &top).AddComponent<Probe>();
+  engine.Frame();
+  Take();
+  const Ref<GameObject> saved = &probes[2]->Owner();
+  int made = 0;
+  probes[0]->on_disabled = [&] {
+    top.SetActive(true);
+    top.DestroyNow();
+  };
+  probes[0]->on_destroyed = [&] {
+    saved->SetParent(&refuge);
+    GameObject::Create("late", &top).AddComponent<Probe>();
+    ++made;
+  };
+  probes[1]->on_destroyed = [&] { top.SetParent(&refuge); };
+  top.DestroyNow();
+  CHECK(Take() == "0d 1d 2d 0x 2e 1x latex ");
+  top.SetAsLastSibling();  // of no use any more, but no harm
+  top.SurviveSceneLoads();
+  engine.Frame();
+  CHECK(Take() == "2u ");
+  CHECK(made == 1);
+  CHECK(saved->Parent() == &refuge);
+  CHECK(refuge.Children().size() == 1);
+
+  // Without end: the frame comes to one all the same.
+  std::function<void()> again = [&] {
+    Probe& next = GameObject::Create("again").AddComponent<Probe>();
+    next.on_destroyed = again;
+    next.Owner().Destroy();
+  };
+  again();
+  engine.Frame();
+  engine.Frame();
+  again = nullptr;
+  Take();
+}
+
+TEST_CASE("a task ends with its component, whoever ends it") {
+  Engine engine;
+  int steps = 0;
+  const auto walk = [](int& out, std::function<bool()> until) -> Task<> {
+    for (;; ++out) co_await Until(std::ref(until)), co_await NextFrame();
+  };
+  GameObject& object = GameObject::Create("o");
+  Quiet* quiet = &object.AddComponent<Quiet>();
+  const TaskHandle first = quiet->StartTask(walk(steps, [] { return true; }));
+  engine.Frame();
+  CHECK(steps == 1);
+  GameObject::Destroy(*quiet);
+  engine.Frame();
+  engine.Frame();
+  CHECK(steps == 2);
+  CHECK(!first.IsRunning());
+
+  // By its own condition, which lives in the task.
+  quiet = &object.AddComponent<Quiet>();
+  bool end = false;
+  const TaskHandle second =
+      quiet->StartTask(walk(steps, [&object, &end, big = std::string(99, 'x')] {
+        if (end) object.DestroyNow();
+        return big.empty();
+      }));
+  end = true;
+  engine.Frame();
+  CHECK(!second.IsRunning());
 }
 
 TEST_CASE("real time comes from the device, before and after an engine starts") {

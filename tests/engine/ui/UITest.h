@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/scene/Engine.h"
+#include "engine/services/Services.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Input.h"
 #include "engine/ui/Pointer.h"
@@ -9,7 +10,7 @@
 struct UITest {
   UITest() {
     engine::TheInput() = engine::Input();
-    engine::Canvas::SetScreenSize({800, 360});
+    engine::TheServices().device->SetScreen({800, 360});
     root = &engine::GameObject::Create("Canvas");
     root->AddComponent<engine::Canvas>();
   }

@@ -22,7 +22,7 @@ TEST_CASE_FIXTURE(UITest, "rectangles follow their anchors up to the screen") {
   CHECK(IsOnScreenPoint(corner, {690, 310}));
   SetPivotInParent(corner, {0, 0});
   CHECK(PlaceOnScreen(corner).Apply({}) == Vec2{400, 180});
-  Canvas::SetScreenSize({1200, 900});  // a tablet sees more above and below
+  TheServices().device->SetScreen({1200, 900});  // a tablet sees more above and below
   CHECK(root->GetComponent<Canvas>()->Size() == Vec2{1600, 1200});
 }
 
@@ -122,6 +122,13 @@ TEST_CASE_FIXTURE(UITest, "toggles, sliders and fields tell of real changes only
   TheInput().Press(Key::Backspace);
   Frame();
   CHECK(field.Get() == "한국");
+  TheInput().Type("<");
+  Frame();
+  CHECK(field.label->Lines()[0].runs[0].text == "한국<|");
+  field.Set("<b>");  // no tag, but what was typed
+  CHECK(field.label->Lines()[0].runs[0].text == "<b>|");
+  field.Set("한국");
+  changes = 2;
   Tap({5, 5});
   CHECK(ends == 1);
   field.Set("한국");
@@ -131,7 +138,7 @@ TEST_CASE_FIXTURE(UITest, "toggles, sliders and fields tell of real changes only
 TEST_CASE("text breaks at words, in Thai too, and keeps its markup") {
   const auto lines = [](std::string_view text, float width) {
     std::string out;
-    for (const TextLine& line : BreakLines(text, 10, false, Color(), width)) {
+    for (const TextLine& line : BreakLines(text, 10, false, width)) {
       for (const TextRun& run : line.runs) out += run.text;
       out += '/';
     }
@@ -143,12 +150,12 @@ TEST_CASE("text breaks at words, in Thai too, and keeps its markup") {
   CHECK(lines("one <b>tw</b>o, six", 30) == "one /two, /six/");
   CHECK(lines("สวัสดีครับ", 36) == "สวัสดี/ครับ/");
   CHECK(WithoutMarkup("<color=#FF0000>red</color > <b>x</b> <3 <unknown>") == "red x <3 <unknown>");
-  const auto runs =
-      BreakLines("a<#00FF0080>b<size=20>c</size></color>d", 10, false, Color())[0].runs;
+  const auto runs = BreakLines("a<#00FF0080>b<size=20>c</size></color>d", 10, false)[0].runs;
   REQUIRE(runs.size() == 4);
   CHECK(runs[1].color == Color{0, 1, 0, 128 / 255.f});
   CHECK(runs[2].size == 20);
-  CHECK(runs[3].color == Color());
+  CHECK(!runs[3].color);
+  CHECK(BreakLines("<#FFFFFF>white", 10, false)[0].runs[0].color == Color());
 }
 
 namespace {

@@ -3,6 +3,7 @@
 #include <cstdlib>
 #include <optional>
 
+#include "engine/services/Services.h"
 #include "engine/window/GlPainter.h"
 #include "engine/window/Window.h"
 
@@ -31,5 +32,6 @@ struct Screen {
 
 inline Screen& TheScreen() {
   static Screen& screen = *new Screen;  // the driver loses memory when it is closed
+  engine::TheServices().device->SetScreen({200, 100});
   return screen;
 }

@@ -1,6 +1,6 @@
 #include "client/VHUI/VHUICharSelect/VHUICharSelectMainCam.h"
 #include "client/VHUI/VHUICharSelect/VHUICharSelectMap.h"
-#include "engine/ui/Canvas.h"
+#include "engine/services/Services.h"
 #include "engine/ui/Graphics.h"
 #include "engine/ui/Input.h"
 #include "tests/client/VHGame/ModelRig.h"
@@ -10,7 +10,7 @@ using engine::Vec3;
 
 TEST_CASE("a finger turns the character; the camera goes from mark to mark") {
   ModelRig rig;
-  engine::Canvas::SetScreenSize({1000, 500});
+  engine::TheServices().device->SetScreen({1000, 500});
   GameObject& camera = GameObject::Create("Camera");
   auto& lens = camera.AddComponent<engine::Camera>();
   auto& main_cam = camera.AddComponent<VHUICharSelectMainCam>();
