@@ -42,6 +42,10 @@ struct Template {
   }
 };
 
+bool IsTemplate(const std::type_index& type) {
+  return type == typeid(GameObject) || type == typeid(ComponentType);
+}
+
 std::string FullNameOf(std::string_view bundle, std::string_view name) {
   return std::string(bundle) + "/" + std::string(name);
 }
@@ -134,13 +138,18 @@ void AssetLibrary::Close(std::string_view name, bool destroy_assets) {
 }
 
 void AssetLibrary::CloseAll() {
-  for (auto& [name, shelf] : shelves_) shelf.bundle.Unload(true);
-  shelves_.clear();
+  for (auto& [name, shelf] : shelves_) {
+    if (name == kBuiltin)
+      std::erase_if(shelf.loaded, [](const auto& entry) { return IsTemplate(entry.first.first); });
+    else
+      shelf.bundle.Unload(true);
+  }
+  std::erase_if(shelves_, [](const auto& shelf) { return shelf.first != kBuiltin; });
 }
 
 void AssetLibrary::FreeUnused() {
   const auto stays = [](const std::type_index& type) {
-    return type == typeid(GameObject) || type == typeid(ComponentType) || type == typeid(Value);
+    return IsTemplate(type) || type == typeid(Value);
   };
   for (auto& [name, shelf] : shelves_)
     std::erase_if(shelf.loaded, [&](const auto& entry) {

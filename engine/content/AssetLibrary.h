@@ -26,7 +26,7 @@ class AssetLibrary {
   void Open(std::string name, Bundle bundle);  // in place of one of that name
   Bundle Find(std::string_view name) const;
   void Close(std::string_view name, bool destroy_assets);
-  void CloseAll();  // with their assets
+  void CloseAll();    // with their assets; pictures and sounds of the client itself stay
   void FreeUnused();  // assets that nobody holds; templates stay
 
   Asset FindRaw(std::string_view bundle, AssetType type, std::string_view name) const;

@@ -3,6 +3,7 @@
 #include <epoxy/gl.h>
 
 #include <algorithm>
+#include <bit>
 #include <span>
 #include <vector>
 
@@ -59,6 +60,8 @@ unsigned GlPictures::Of(const Texture& texture) {
   Picture picture{0, frame_};
   glGenTextures(1, &picture.name);
   glBindTexture(GL_TEXTURE_2D, picture.name);
+  const auto largest = static_cast<unsigned>(std::max(width, height));
+  glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAX_LEVEL, std::bit_width(largest) - 1);
   Pixels pixels = Pixels(texture.pixels).first(size);
   std::vector<std::uint8_t> own = Premultiplied(pixels);
   if (!own.empty()) pixels = own;
