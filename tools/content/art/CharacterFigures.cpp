@@ -49,7 +49,8 @@ static ShapeList Face(Wearer who, int face) {
   const float tall = who.Woman() ? .043f : .034f, slant = static_cast<float>(look % 3) * 7 - 4;
   ShapeList list;
   list.Add("Head", "capsule", skin, {{0, 0, -.005f}, {.085f, .05f, .085f}});  // the neck
-  list.Add("Head", "head", skin, {{0, .15f, .01f}, {who.Woman() ? .94f : 1, 1, 1}});
+  list.Add("Head", "head", Mix(skin, Color::Rgb(0xFFE0B8), .8f),
+           {{0, .15f, .01f}, {who.Woman() ? .94f : 1, 1, 1}});
   const auto pair = [&](const char* shape, Color color, ShapeList::Place place) {
     list.AddPair("Head", "Head", shape, color, place);
   };

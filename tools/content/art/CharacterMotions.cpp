@@ -29,7 +29,9 @@ static const std::map<std::string_view, std::string_view> kPoses = {
     {"breath", "Spine 2 0 0  LeftArm 2 0 -15  RightArm 2 0 15  Head -2 0 0  Cape 9 0 0"},
     {"proud",
      "Spine -4 0 0  Head 3 0 0  LeftArm 2 0 -24  L_ForeArm -34 0 0  RightArm 2 0 24  R_ForeArm -34 "
-     "0 0  RightLeg -8 0 9  LeftLeg 4 0 -7  Cape 10 0 0"},
+     "0 0  RightLeg -8 0 9  LeftLeg 4 0 -7  Cape 10 0 0  Sword 158 -40 26  L_SSang 158 40 -26  "
+     "R_SSang 158 -40 26"},
+    {"proud_left", "R_SSang 36 0 -34"},  // that tribe's right hand has a spear
     {"folded", "LeftArm -32 0 -6  L_ForeArm -82 50 0  RightArm -36 0 6  R_ForeArm -82 -50 0"},
     // Steps
     {"left", "LeftLeg -38 0 0  L_Calf 24 0 0  RightLeg 26 0 0  R_Calf 46 0 0"},
@@ -131,8 +133,8 @@ static const std::map<std::string_view, std::string_view> kPoses = {
      "LeftArm -70 0 -10  L_ForeArm -60 20 0"},
     // Everything else
     {"sit",
-     "@Bip01 0 .3 0  LeftLeg -78 -12 0  L_Calf 152 0 0  LeftFoot 50 0 0  RightLeg -78 12 0  R_Calf "
-     "152 0 0  RightFoot 50 0 0  LeftArm -22 0 -10  L_ForeArm -44 0 0  RightArm -22 0 10  "
+     "@Bip01 0 .3 0  LeftLeg -80 -58 0  L_Calf 150 0 0  LeftFoot 50 0 0  RightLeg -80 58 0  R_Calf "
+     "150 0 0  RightFoot 50 0 0  LeftArm -22 0 -10  L_ForeArm -44 0 0  RightArm -22 0 10  "
      "R_ForeArm -44 0 0  Cape -4 0 0"},
     {"throne",
      "@Bip01 0 .52 0  LeftLeg -86 -8 0  L_Calf 86 0 0  RightLeg -86 8 0  R_Calf 86 0 0  "
@@ -362,7 +364,7 @@ void MakeCharacterMotions(World& world) {
       for (const Motion& motion : kMotions) {
         for (int i = 0; i < 3; ++i) {
           if (motion.actions[i] == 0) continue;
-          const std::string_view way = motion.actions[1] ? WayOf(WeaponOf(tribe, i + 1)) : "";
+          const std::string_view way = WayOf(WeaponOf(tribe, i + 1));
           clips[motion.actions[i]] = engine::WriteJson(ClipOf(motion, way, gender == 2), false);
         }
       }

@@ -103,7 +103,7 @@ Effect EffectOf(int id) {
             .speed = 0.3f,
             .rise = 0.4f,
             .size = 0.14f,
-            .blade = id > 610};
+            .blade = id / 10 % 3 != 0};  // of nine weapons, each third makes music
   return {
       .color = hue, .loops = true, .per_second = 12, .lifetime = 1, .speed = 0.6f, .ring = 0.7f};
 }
