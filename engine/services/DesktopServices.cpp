@@ -3,6 +3,7 @@
 #include <sys/utsname.h>
 
 #include <cstdlib>
+#include <future>
 #include <utility>
 
 #include "engine/services/File.h"
@@ -18,6 +19,7 @@ class Keyring : public SecretStore {
 
   std::optional<std::string> Get(const std::string& name) override {
     if (auto known = SecretStore::Get(name)) return known;
+    FinishChange();
     auto secret = RunProgram(Command("lookup", name));
     if (secret) SecretStore::Set(name, *secret);
     return secret;
@@ -26,18 +28,28 @@ class Keyring : public SecretStore {
     SecretStore::Set(name, secret);
     auto command = Command("store", name);
     command.insert(command.begin() + 2, "--label=" + application_);
-    RunProgram(std::move(command), secret);  // as input: other users can read a command line
+    Change(std::move(command), secret);  // as input: other users can read a command line
   }
   void Delete(const std::string& name) override {
     SecretStore::Delete(name);
-    RunProgram(Command("clear", name));
+    Change(Command("clear", name));
   }
 
  private:
   std::vector<std::string> Command(const char* action, const std::string& name) const {
     return {tool_, action, "application", application_, "name", name};
   }
+  // The keyring may take its time, or ask the user first.
+  void Change(std::vector<std::string> command, const std::string& input = {}) {
+    FinishChange();
+    change_ = std::async(std::launch::async, [=] { RunProgram(command, input); });
+  }
+  void FinishChange() {
+    if (change_.valid()) change_.wait();
+  }
+
   std::string application_, tool_;
+  std::future<void> change_;  // ends before the keyring does
 };
 
 int SystemLanguage() {

@@ -124,6 +124,19 @@ TEST_CASE("The keyring gets secrets as input, and its absence costs only the mem
   MakeKeyring("App", tool)->Delete("password");
   CHECK(!MakeKeyring("App", tool)->Get("password"));
 
+  // A keyring that asks the user first holds nobody up.
+  const std::string answer = folder / "answer", slow = folder / "slow";
+  REQUIRE(WriteFile(slow, "#!/bin/sh\nwhile [ ! -e " + answer + " ]; do sleep 0.01; done\nexec " +
+                              tool + " \"$@\"\n")
+              .empty());
+  std::filesystem::permissions(slow, std::filesystem::perms::owner_all);
+  auto asking = MakeKeyring("App", slow);
+  asking->Set("password", secret);
+  CHECK(asking->Get("password") == secret);
+  REQUIRE(WriteFile(answer, "yes").empty());
+  asking.reset();
+  CHECK(ReadFile(kept) == secret);
+
   const auto none = MakeKeyring("App", folder / "missing");
   CHECK(!none->Get("password"));
   none->Set("password", secret);
