@@ -85,10 +85,12 @@ void VHGame::PostStartGame() {
   StartTask(PostStart());
 }
 
-// Asks until it was sent: an earlier answer may still be awaited.
+// Asks until it was sent: an earlier answer may still be awaited. Not on the way out, when the
+// channel leads to the login server already: an answer without a game would end the connection.
 static engine::Task<> Ask(bool (VH_NETWORK_OBJECT::*request)()) {
   const double end = engine::TheClock().Time() + 5;
-  while (!(VH_NETWORK_OBJECT::Instance().*request)() && engine::TheClock().Time() < end)
+  while (!VHGame::Instance->IsChangingZone && !(VH_NETWORK_OBJECT::Instance().*request)() &&
+         engine::TheClock().Time() < end)
     co_await engine::Seconds(0.5);
 }
 
