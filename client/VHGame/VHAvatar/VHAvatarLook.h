@@ -18,20 +18,26 @@ struct VHAvatarLook {
   VHAvatarLook() = default;
   template <class Record>
   explicit VHAvatarLook(const Record& r)
-      : PureTribe(r.PureTribe()),
-        mGender(r.mGender),
-        mHead(r.mHead),
-        mFace(r.mFace),
+      : PureTribe(Known(r.PureTribe(), 9)),
+        mGender(Known(r.mGender, 9)),
+        mHead(Known(r.mHead, 999)),
+        mFace(Known(r.mFace, 999)),
         mWeapon(r.mWeapon),
         mLevel(r.mLevel),
         mCostumeViewState(r.mCostumeViewState),
         mEquipInfo(r.mEquipInfo),
         mAvatarName(r.mAvatarName),
         mGuildName(r.mGuildName),
-        mGuildMarkSort(r.mGuildMarkSort),
+        mGuildMarkSort(Known(r.mGuildMarkSort, 999)),
         mGuildMarkColor(r.mGuildMarkColor),
         mGuildMemberRole(r.mGuildMemberRole),
         mGuildFlagState(r.mGuildFlagState) {}
 
   bool IsCostumeVisible() const { return mCostumeViewState == 1 && mEquipInfo[7].mIndex > 0; }
+
+ private:
+  // Models are numbered by digits. A server may send any number: one without a place is no model's.
+  static constexpr int Known(int number, int last) {
+    return number >= 0 && number <= last ? number : 0;
+  }
 };

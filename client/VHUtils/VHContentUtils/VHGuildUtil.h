@@ -10,7 +10,10 @@ struct VHGuildUtil {
   static int GetGuildMemberMaxAmount(int grade) {
     return grade >= 1 && grade <= 4 ? grade * 10 : 50;
   }
-  static int GetGuildSymbolIconId(int marksort) { return 500000 + marksort; }
+  // 0, which has no icon, for what can't be a mark.
+  static int GetGuildSymbolIconId(int marksort) {
+    return marksort < 500'000 ? 500'000 + marksort : 0;
+  }
   static engine::Color GetGuildMarkColor(int colorData);  // from decimal digits RRRGGGBBB
   static engine::Color GetGuildMarkBGColor(int tribe);
 
