@@ -7,16 +7,20 @@
 
 static void MakeFeatures(World& world) {
   using namespace VH_CONTENT_KEY;
+  // Korea, Thailand, the Philippines. The lists only count for worlds up to their length.
+  constexpr int kLastWorld = 98;
+  std::vector<int> hours = {9, 7, 8}, tenths;
+  hours.resize(kLastWorld);
+  tenths.resize(kLastWorld);
   world.Put(VHContentDataTable::File,
             {{.mIndex = USE_ADV},
              {.mIndex = USE_ADD_SOCKET, .mActive = true},
              {.mIndex = USE_COMBINE_JEWEL, .mActive = true},
              {.mIndex = USE_TOP_9, .mActive = true},
-             // Korea, Thailand, the Philippines
              {.mIndex = USE_TIME_OFFSET_BY_SERVER,
               .mActive = true,
-              .mIParams1 = {9, 7, 8},
-              .mIParams2 = {0, 0, 0}},
+              .mIParams1 = hours,
+              .mIParams2 = tenths},
              {.mIndex = USE_BAL_SUK_CAR_POS_RESTRICT, .mActive = true, .mIParams1 = {4}},
              {.mIndex = USE_GUILD_REWARD,
               .mActive = true,
