@@ -29,7 +29,7 @@
 
 // What outlives a run of the client: its device's memory, and the servers with the packed content.
 struct PlayedWorld {
-  PlayedWorld() {
+  explicit PlayedWorld(std::string packed = Packed()) : content(std::move(packed)) {
     VHAppDef::LIVE_CDN_URL = content.Url();
     VHAppDef::IP_ADDRESS = "10.0.0.1";
     VHAppDef::PLATFORM_LOGIN_PWD = "pass";
@@ -52,7 +52,7 @@ struct PlayedWorld {
   }
 
   const std::string earlier_url = VHAppDef::LIVE_CDN_URL, earlier_address = VHAppDef::IP_ADDRESS;
-  engine::HttpServer content{Packed()};
+  engine::HttpServer content;
   engine::MemoryNetwork network;
   PracticeServer server{network, {.address = "10.0.0.1", .password = "pass"}};
   engine::MemoryPreferences preferences;
