@@ -15,8 +15,4 @@ int RandomInt(int first, int end) {
   return end > first ? std::uniform_int_distribution<int>(first, end - 1)(dice) : first;
 }
 
-float RandomFloat(float low, float high) {
-  return low + (high - low) * static_cast<float>(dice() / 4294967296.0);
-}
-
 }  // namespace engine

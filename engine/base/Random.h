@@ -7,6 +7,5 @@ namespace engine {
 // The game's dice. They start alike in every test; the program seeds them once.
 void SeedRandom(std::uint32_t seed);
 int RandomInt(int first, int end);  // `end` itself never comes; `first` if there is no choice
-float RandomFloat(float low, float high);
 
 }  // namespace engine

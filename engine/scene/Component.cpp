@@ -40,10 +40,4 @@ void Component::CancelCall(std::string_view name) {
     if (call->owner == this && call->name == name) call->cancelled = true;
 }
 
-bool Component::IsCallPending(std::string_view name) const {
-  return has_calls_ && std::ranges::any_of(Engine::Get().calls_, [&](const auto& call) {
-           return !call->cancelled && call->owner == this && call->name == name;
-         });
-}
-
 }  // namespace engine

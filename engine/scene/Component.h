@@ -53,7 +53,6 @@ class Component : public Object {
   void CallLater(std::string_view name, double delay, std::function<void()> call,
                  double period = 0);
   void CancelCall(std::string_view name);
-  bool IsCallPending(std::string_view name) const;
 
  protected:
   Component() = default;

@@ -36,12 +36,6 @@ const ComponentType* FindComponentType(std::string_view name) {
   return found == Registry().end() ? nullptr : found->second;
 }
 
-std::vector<const ComponentType*> AllComponentTypes() {
-  std::vector<const ComponentType*> types;
-  for (const auto& [name, type] : Registry()) types.push_back(type);
-  return types;
-}
-
 namespace detail {
 
 std::string PlainTypeName(const char* pretty_function) {

@@ -34,7 +34,6 @@ struct ComponentType {
 
 bool RegisterComponent(const ComponentType& type);
 const ComponentType* FindComponentType(std::string_view name);
-std::vector<const ComponentType*> AllComponentTypes();  // by name
 
 namespace detail {
 std::string PlainTypeName(const char* pretty_function);

@@ -96,7 +96,6 @@ class FieldVisitor {
 
 namespace detail {
 
-GameObject* OwnerOf(Component* component);
 Component* FindComponent(GameObject* object, const ComponentType& type);
 
 template <typename M>

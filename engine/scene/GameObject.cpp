@@ -296,10 +296,6 @@ FieldType MakeFieldType<Ref<GameObject>>::Make() {
   return t;
 }
 
-GameObject* OwnerOf(Component* component) {
-  return &component->Owner();
-}
-
 Component* FindComponent(GameObject* object, const ComponentType& type) {
   if (!object) return nullptr;
   for (Component* c : object->Components())

@@ -43,11 +43,6 @@ TweenHandle Tweens::Start(Tween tween) {
   return TweenHandle(running);
 }
 
-void Tweens::KillOf(const GameObject& target) {
-  for (const auto& running : running_)
-    if (running->tween.target == &target) running->killed = true;
-}
-
 void Tweens::Tick(double delta) {
   const std::size_t count = running_.size();  // those started by a step wait for the next frame
   for (std::size_t i = 0; i < count; ++i) {

@@ -42,7 +42,6 @@ class TweenHandle {
 class Tweens {
  public:
   TweenHandle Start(Tween tween);
-  void KillOf(const GameObject& target);
   void Tick(double delta);
 
  private:

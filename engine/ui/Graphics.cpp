@@ -94,14 +94,6 @@ const std::vector<TextLine>& Text::LinesAt(Vec2 box) const {
   return k.lines;
 }
 
-float Text::PreferredHeight() const {
-  float height = 0;
-  for (const TextLine& line :
-       BreakLines(text_, size, bold, wrap ? std::max(SizeOf(Owner()).x, 1.f) : 0, markup))
-    height += line.height;
-  return height;
-}
-
 void Text::Paint(Painter& painter, const Affine2& place, Rect rect, Color color) {
   const auto& lines = LinesAt({rect.width, rect.height});
   float top = rect.y + known_.height + (rect.height - known_.height) * align.y;

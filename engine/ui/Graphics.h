@@ -43,7 +43,6 @@ class Text : public Graphic {
 
   const std::string& Get() const { return text_; }
   void Set(std::string_view text) { text_ = text; }
-  float PreferredHeight() const;  // at the object's present width
   const std::vector<TextLine>& Lines() const { return LinesAt(SizeOf(Owner())); }
 
   float size;

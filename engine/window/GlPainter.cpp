@@ -140,7 +140,6 @@ GlPainter::~GlPainter() {
 void GlPainter::BeginFrame(int width, int height) {
   width_ = width;
   height_ = height;
-  draw_calls_ = 0;
   clips_.assign(1, {0, 0, static_cast<float>(width), static_cast<float>(height)});
   glViewport(0, 0, width, height);
   glDisable(GL_DEPTH_TEST);
@@ -180,7 +179,6 @@ void GlPainter::Flush() {
     glDrawElements(GL_TRIANGLES, static_cast<int>(end - batch.first), GL_UNSIGNED_INT,
                    reinterpret_cast<const void*>(batch.first * sizeof(std::uint32_t)));
   }
-  draw_calls_ += static_cast<int>(batches_.size());
   vertices_.clear();
   indices_.clear();
   batches_.clear();

@@ -23,7 +23,6 @@ class GlPainter : public Painter {
 
   void BeginFrame(int width, int height);  // of the framebuffer that is bound
   void EndFrame();
-  int DrawCalls() const { return draw_calls_; }  // of the last frame
 
   void Draw(const Affine2& place, const Box& box) override;
   void DrawText(const Affine2& place, Vec2 at, std::string_view text, float size, bool bold,
@@ -59,7 +58,6 @@ class GlPainter : public Painter {
   const Typefaces& typefaces_;
   GlPictures& pictures_;
   int width_ = 0, height_ = 0;
-  int draw_calls_ = 0;
 
   std::vector<Vertex> vertices_;
   std::vector<std::uint32_t> indices_;

@@ -8,19 +8,9 @@
 #include "client/VHDataTable/VHQigongDataTable.h"
 #include "client/VHDataTable/VHSkillDataTable.h"
 #include "client/VHDataTable/VHStatDataTable.h"
+#include "client/VHGame/VHGameDef/VHSkillIndex.h"
 #include "engine/base/Format.h"
 #include "tools/content/Items.h"
-
-// The rules of the game know every skill by its index. Three columns for each tribe: its weapons.
-static const int kAttacks[12][9] = {
-    {8, 12, 16, 31, 27, 35, 46, 50, 54},           {9, 13, 17, 32, 28, 36, 47, 51, 55},
-    {10, 14, 18, 33, 29, 37, 48, 52, 56},          {58, 60, 62, 66, 64, 68, 70, 72, 74},
-    {59, 61, 63, 67, 65, 69, 71, 73, 75},          {85, 87, 89, 93, 91, 95, 97, 99, 101},
-    {86, 88, 90, 94, 92, 96, 98, 100, 102},        {112, 113, 114, 116, 115, 117, 118, 119, 120},
-    {121, 123, 125, 127, 129, 131, 133, 135, 137}, {122, 124, 126, 128, 130, 132, 134, 136, 138},
-    {139, 141, 143, 145, 147, 149, 151, 153, 155}, {140, 142, 144, 146, 148, 150, 152, 154, 156},
-};
-static const int kWeaponBuffs[9] = {11, 15, 19, 34, 30, 38, 49, 53, 57};
 
 // In the order of the tribes' own indexes: 1 to 7, 20 to 26, 39 to 45.
 static const Words kTribeSkills[7] = {
@@ -68,11 +58,15 @@ const std::vector<Skill>& Skills() {
       for (int weapon = 1; weapon <= 3; ++weapon) {
         const int column = (tribe - 1) * 3 + weapon - 1;
         for (int grade = 1; grade <= 12; ++grade) {
-          all.push_back({kAttacks[grade - 1][column], tribe, weapon, grade, 1 + (grade - 1) * 12,
-                         kAttackNames[grade - 1]});
+          all.push_back({VHSkillIndex::ATTACKS[grade - 1][column], tribe, weapon, grade,
+                         1 + (grade - 1) * 12, kAttackNames[grade - 1]});
         }
-        all.push_back(
-            {kWeaponBuffs[column], tribe, weapon, 0, 15, {"무기술", "Weapon art", "ศาสตร์อาวุธ"}});
+        all.push_back({VHSkillIndex::WEAPON_BUFFS[column],
+                       tribe,
+                       weapon,
+                       0,
+                       15,
+                       {"무기술", "Weapon art", "ศาสตร์อาวุธ"}});
       }
     }
     for (int i = 0; i < 6; ++i) all.push_back({76 + i, 0, 0, 0, 30, kPartySkills[i]});
@@ -218,7 +212,7 @@ static void MakeQigong(World& world) {
         }
       }
       for (int i = 0; i < 9; ++i) {
-        row.mBonusSkill[i][1] = kAttacks[row.mIndex % 12][i];
+        row.mBonusSkill[i][1] = VHSkillIndex::ATTACKS[row.mIndex % 12][i];
         row.mBonusSkill[i][2] = 1;
       }
       rows.push_back(row);

@@ -17,9 +17,10 @@ using G = VH_GLOBAL_DATA;
 using Zone = VHZoneUtil;
 
 int VHSkillUtil::GetAttackSkillGradeBySkillIndex(int tribe, int weapon, int skillIndex) {
-  const auto* grade = FirstRow(
-      kAttacks, [&](const auto& skills) { return skills[Column(tribe, weapon)] == skillIndex; });
-  return grade ? static_cast<int>(grade - kAttacks) + 1 : 0;
+  const auto* grade = FirstRow(VHSkillIndex::ATTACKS, [&](const auto& skills) {
+    return skills[Column(tribe, weapon)] == skillIndex;
+  });
+  return grade ? static_cast<int>(grade - VHSkillIndex::ATTACKS) + 1 : 0;
 }
 
 bool VHSkillUtil::IsCommonSkill(int tribe, int skillidx) {

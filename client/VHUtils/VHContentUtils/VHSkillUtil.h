@@ -6,6 +6,7 @@
 #include <vector>
 
 #include "client/VHDataTable/VHSkillDataTable.h"
+#include "client/VHGame/VHGameDef/VHSkillIndex.h"
 #include "client/VHUtils/VHContentUtils/VHRules.h"
 #include "client/VHUtils/VHContentUtils/VHSkillAbility.h"
 
@@ -20,7 +21,7 @@ class VHSkillUtil {
   static constexpr int _COMMON_SKILL_LIST_SAPA[] = {20, 21, 22, 23, 24, 25, 26, 108, 109};
   static constexpr int _COMMON_SKILL_LIST_MAGYO[] = {39, 40, 41, 42, 43, 44, 45, 110, 111};
   // By tribe and weapon kind.
-  static constexpr int _WEAPON_BUFF_SKILL_LIST[] = {11, 15, 19, 34, 30, 38, 49, 53, 57};
+  static constexpr const auto& _WEAPON_BUFF_SKILL_LIST = VHSkillIndex::WEAPON_BUFFS;
   static constexpr int _BUFF_SKILL_LIST_SKILL_UI[] = {11, 15, 19, 34, 30,  38,  49,
                                                       53, 57, 82, 83, 105, 103, 104};
   static constexpr int _BUFF_SKILL_LIST[] = {6,  25, 44, 7,  26, 45, 11, 15,  19,  34,
@@ -48,7 +49,7 @@ class VHSkillUtil {
   template <int grade>
   struct Attack {
     constexpr int operator()(int tribe, int weapon) const {
-      return kAttacks[grade - 1][Column(tribe, weapon)];
+      return VHSkillIndex::ATTACKS[grade - 1][Column(tribe, weapon)];
     }
   };
   static constexpr Attack<1> GetAttack01SkillIndex{};
@@ -171,14 +172,6 @@ class VHSkillUtil {
                                       std::vector<VHSkillAbility>& abilityList);
 
  private:
-  static constexpr int kAttacks[12][9] = {
-      {8, 12, 16, 31, 27, 35, 46, 50, 54},           {9, 13, 17, 32, 28, 36, 47, 51, 55},
-      {10, 14, 18, 33, 29, 37, 48, 52, 56},          {58, 60, 62, 66, 64, 68, 70, 72, 74},
-      {59, 61, 63, 67, 65, 69, 71, 73, 75},          {85, 87, 89, 93, 91, 95, 97, 99, 101},
-      {86, 88, 90, 94, 92, 96, 98, 100, 102},        {112, 113, 114, 116, 115, 117, 118, 119, 120},
-      {121, 123, 125, 127, 129, 131, 133, 135, 137}, {122, 124, 126, 128, 130, 132, 134, 136, 138},
-      {139, 141, 143, 145, 147, 149, 151, 153, 155}, {140, 142, 144, 146, 148, 150, 152, 154, 156},
-  };
   static constexpr int Column(int number) { return IsOneOf(number, 1, 2) ? number - 1 : 2; }
   static constexpr int Column(int tribe, int weapon) { return Column(tribe) * 3 + Column(weapon); }
   static constexpr int Common(int role, int tribe) { return 1 + role + Column(tribe) * 19; }
