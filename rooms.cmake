@@ -35,6 +35,7 @@ set(common VHApp VHCommon VHDefine VHFirebaseManager VHLocalization VHUtils VHGa
 set(data VHAsset VHDataTable VHSoundManager)
 set(network VHNetwork VHGlobalData)
 set(rules VHUtils/VHContentUtils 05_TOOLS)
+set(widgets VHUI/VHUICommon)  # message boxes, buttons, dialogs: the world shows some, too
 set(world VHGame)
 set(screens VHPlatformManager VHUI)
 
@@ -50,8 +51,9 @@ client_room(common WITHOUT VHUtils/VHContentUtils USES engine_world engine_asset
 client_room(data USES client_common engine_content)
 client_room(network USES client_data engine_net engine_services)
 client_room(rules USES client_network)
-client_room(world WITHOUT VHGame/VHGameDef USES client_rules)
-client_room(screens USES client_world)
+client_room(widgets USES client_rules)
+client_room(world WITHOUT VHGame/VHGameDef USES client_widgets)
+client_room(screens WITHOUT VHUI/VHUICommon USES client_world)
 
 # server/: the practice server
 room(practice FOLDERS server/practice USES client_network)

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "client/VHUI/VHUICommon/VHUIPC.h"
+#include "client/VHUI/VHUIPC/VHUIPC.h"
 
 // A view of the backdrop that shows characters. A finger that drags one turns it.
 class VHUICharView : public engine::Component {

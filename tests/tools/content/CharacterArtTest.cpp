@@ -5,7 +5,7 @@
 
 #include "client/VHDataTable/VHItemDataTable.h"
 #include "client/VHUI/VHUICharSelect/VHUICharSelectMap.h"
-#include "client/VHUI/VHUICommon/VHUIPC.h"
+#include "client/VHUI/VHUIPC/VHUIPC.h"
 #include "client/VHUtils/VHContentUtils/VHItemUtil.h"
 #include "engine/world/Places.h"
 #include "tests/tools/content/PackedWorld.h"

@@ -1,4 +1,4 @@
-#include "client/VHUI/VHUICommon/VHUIPC.h"
+#include "client/VHUI/VHUIPC/VHUIPC.h"
 
 #include <cmath>
 
