@@ -7,7 +7,8 @@ room(engine_net FOLDERS engine/net USES engine_base)
 room(engine_services FOLDERS engine/services USES engine_base)
 room(engine_web FOLDERS engine/web USES engine_services PACKAGES libcurl)
 room(engine_assets FOLDERS engine/assets USES engine_web PACKAGES libcrypto)
-room(engine_ui FOLDERS engine/ui USES engine_scene engine_services PACKAGES libpng)
+room(engine_graphics FOLDERS engine/graphics USES engine_base PACKAGES libpng)
+room(engine_ui FOLDERS engine/ui USES engine_scene engine_services engine_graphics)
 # Rays and boxes need a tree and little more: less code, and faster, than a physics library behind an interface.
 room(engine_physics FOLDERS engine/physics USES engine_base)
 room(engine_world FOLDERS engine/world USES engine_ui engine_physics)
@@ -17,6 +18,7 @@ room(engine_content FOLDERS engine/content USES engine_assets engine_world engin
 room(engine_window FOLDERS engine/window USES engine_world
      PACKAGES sdl2 SDL2_mixer epoxy harfbuzz freetype2 fontconfig icu-uc)
 
+room_tests(engine_graphics_tests FOLDERS tests/engine/graphics USES engine_graphics)
 room_tests(engine_ui_tests FOLDERS tests/engine/ui USES engine_ui)
 room_tests(engine_base_tests FOLDERS tests/engine/base USES engine_base)
 room_tests(engine_scene_tests FOLDERS tests/engine/scene USES engine_scene)

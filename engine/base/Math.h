@@ -1,5 +1,6 @@
 #pragma once
 
+#include <array>
 #include <cmath>
 #include <cstdint>
 
@@ -32,7 +33,9 @@ struct Vec3 {
   }
 };
 
-inline float Dot(Vec3 a, Vec3 b) { return a.x * b.x + a.y * b.y + a.z * b.z; }
+inline float Dot(Vec3 a, Vec3 b) {
+  return a.x * b.x + a.y * b.y + a.z * b.z;
+}
 inline Vec3 Cross(Vec3 a, Vec3 b) {
   return {a.y * b.z - a.z * b.y, a.z * b.x - a.x * b.z, a.x * b.y - a.y * b.x};
 }
@@ -78,6 +81,8 @@ struct Quat {
     return {wrap(r.x), wrap(r.y), wrap(r.z)};
   }
 };
+
+using Matrix = std::array<float, 16>;  // column by column, for column vectors
 
 struct Color {
   float r = 1, g = 1, b = 1, a = 1;

@@ -6,10 +6,10 @@
 #include "engine/base/Log.h"
 #include "engine/content/ReadAssets.h"
 #include "engine/content/SpriteAtlas.h"
+#include "engine/graphics/Png.h"
 #include "engine/scene/AssetField.h"
 #include "engine/scene/Layout.h"
 #include "engine/ui/DefaultLayout.h"
-#include "engine/ui/Png.h"
 
 namespace engine {
 namespace {

@@ -8,7 +8,7 @@
 #include <vector>
 
 #include "engine/base/Value.h"
-#include "engine/ui/Paint.h"
+#include "engine/graphics/Texture.h"
 
 namespace engine {
 

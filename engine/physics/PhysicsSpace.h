@@ -6,8 +6,8 @@
 #include <span>
 #include <vector>
 
+#include "engine/base/Ray.h"
 #include "engine/physics/BoundsTree.h"
-#include "engine/physics/Ray.h"
 
 namespace engine {
 

@@ -5,7 +5,7 @@
 #include "engine/scene/Layout.h"
 #include "engine/ui/Flow.h"
 #include "engine/ui/InputField.h"
-#include "engine/ui/Look.h"
+#include "engine/ui/Theme.h"
 #include "engine/ui/Widgets.h"
 
 namespace engine {
@@ -24,7 +24,7 @@ Vec2 SizeFor(const Component& c) {
   if (Is<Graphic>(c)) return {64, 64};
   if (Is<InputField>(c)) return {360, 60};
   if (Is<Toggle>(c) || Is<Slider>(c)) return {280, 52};
-  return {240, look::kRowHeight};
+  return {240, theme::kRowHeight};
 }
 
 class Maker {
@@ -42,7 +42,7 @@ class Maker {
     } else if (auto* text = dynamic_cast<Text*>(component)) {
       text->Set(caption);
     } else if (auto* graphic = dynamic_cast<Graphic*>(component)) {
-      graphic->color = look::kLine;
+      graphic->color = theme::kLine;
     }
     BindByName(*component, object);
     Complete(*component);
@@ -69,7 +69,7 @@ class Maker {
     if (!made_in_owner_ || owner.GetComponent<Flow>()) return;
     Flow& flow = owner.AddComponent<Flow>();
     flow.way = Flow::Way::Wrap;
-    flow.padding = {look::kGap, look::kGap};
+    flow.padding = {theme::kGap, theme::kGap};
     flow.fit = depth_ > 0;
     if (depth_ > 0) owner.Rect().size.x = 620;
   }
@@ -81,7 +81,7 @@ class Maker {
       object.Rect().size = {240, 44};
       Text& text = object.AddComponent<Text>();
       text.Set(CaptionOf(name));
-      text.color = look::kDim;
+      text.color = theme::kDim;
       type.point(at, &object);
       return;
     }
@@ -102,7 +102,7 @@ class Maker {
         list.fixed_count ? list.fixed_count : static_cast<std::size_t>(field.count);
     made_in_owner_ = true;
     GameObject& holder = GameObject::Create(field.name, &owner);
-    holder.Rect().size = {620, look::kRowHeight};
+    holder.Rect().size = {620, theme::kRowHeight};
     Flow& flow = holder.AddComponent<Flow>();
     flow.way = Flow::Way::Wrap;
     flow.fit = true;
@@ -115,7 +115,7 @@ class Maker {
         continue;
       }
       GameObject& record = GameObject::Create(name, &holder);
-      record.Rect().size = {600, look::kRowHeight};
+      record.Rect().size = {600, theme::kRowHeight};
       record.AddComponent<Flow>().way = Flow::Way::Right;
       for (const Field& f : list.element->record())
         if (f.type->point && !f.optional)
@@ -133,8 +133,8 @@ GameObject& MakeDefaultLayout(const ComponentType& type) {
   GameObject& screen = GameObject::Create(type.name);
   Fill(screen, {60, 30});
   Image& panel = screen.AddComponent<Image>();
-  panel.color = look::kPanel;
-  panel.radius = 2 * look::kRadius;
+  panel.color = theme::kPanel;
+  panel.radius = 2 * theme::kRadius;
   if (Component* component = screen.AddComponent(type)) {
     BindByName(*component, screen);
     Maker(0).Complete(*component);

@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "engine/ui/Look.h"
+#include "engine/ui/Theme.h"
 
 namespace engine {
 
@@ -59,8 +59,8 @@ void RawImage::Paint(Painter& painter, const Affine2& place, Rect rect, Color co
     painter.Draw(place, {.rect = rect, .color = color, .texture = texture.Get().get()});
 }
 
-Text::Text() : size(look::kTextSize) {
-  color = look::kText;
+Text::Text() : size(theme::kTextSize) {
+  color = theme::kText;
   hit_target = false;
 }
 

@@ -3,7 +3,7 @@
 #include "engine/base/Log.h"
 #include "engine/base/TextBreaks.h"
 #include "engine/ui/Input.h"
-#include "engine/ui/Look.h"
+#include "engine/ui/Theme.h"
 
 namespace engine {
 namespace {
@@ -28,15 +28,15 @@ void InputField::Fields(FieldVisitor& f) {
 }
 
 void InputField::DefaultLook(GameObject& object, std::string_view caption) {
-  object.AddComponent<Image>().color = look::kInk;
-  object.GetComponent<Image>()->radius = look::kRadius;
+  object.AddComponent<Image>().color = theme::kInk;
+  object.GetComponent<Image>()->radius = theme::kRadius;
   for (const char* name : {"label", "hint"}) {
     GameObject& line = GameObject::Create(name, &object);
     Fill(line, {16, 4});
     Text& text = line.AddComponent<Text>();
     text.wrap = false;
     if (std::string_view(name) != "hint") continue;
-    text.color = look::kDim;
+    text.color = theme::kDim;
     text.Set(caption);
   }
 }

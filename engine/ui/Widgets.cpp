@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "engine/ui/Look.h"
+#include "engine/ui/Theme.h"
 
 namespace engine {
 namespace {
@@ -18,7 +18,7 @@ Text& Caption(GameObject& parent, std::string_view caption, Vec2 margin) {
   return text;
 }
 
-Image& Box(GameObject& object, Color color, float radius = look::kRadius) {
+Image& Box(GameObject& object, Color color, float radius = theme::kRadius) {
   Image& image = object.AddComponent<Image>();
   image.color = color;
   image.radius = radius;
@@ -40,7 +40,7 @@ void Button::Fields(FieldVisitor& f) {
 }
 
 void Button::DefaultLook(GameObject& object, std::string_view caption) {
-  Box(object, look::kRaised).shade = 0.15f;
+  Box(object, theme::kRaised).shade = 0.15f;
   Text& text = Caption(object, caption, {14, 6});
   text.align = {0.5f, 0.5f};
   text.bold = true;
@@ -93,13 +93,13 @@ void Toggle::DefaultLook(GameObject& object, std::string_view caption) {
   Box(object, {0, 0, 0, 0});
   GameObject& box = GameObject::Create("Box", &object);
   box.Rect() = {{0, 0.5f}, {0, 0.5f}, {0, 0.5f}, {4, 0}, {36, 36}};
-  Box(box, look::kInk, 8);
+  Box(box, theme::kInk, 8);
   GameObject& frame = GameObject::Create("Frame", &box);
   Fill(frame);
-  Box(frame, look::kLine, 8).outline = 2;
+  Box(frame, theme::kLine, 8).outline = 2;
   GameObject& mark = GameObject::Create("mark", &box);
   Fill(mark, {8, 8});
-  Box(mark, look::kAccent, 4);
+  Box(mark, theme::kAccent, 4);
   Caption(object, caption, {}).Owner().Rect().size = {-52, 0};
   object.Child("Caption")->Rect().position = {26, 0};
 }
@@ -147,11 +147,11 @@ void Slider::DefaultLook(GameObject& object, std::string_view) {
     o.Rect() = {{0, 0.5f}, {1, 0.5f}, {0.5f, 0.5f}, {}, {-36, 10}};
     return Box(o, color, 5);
   };
-  stripe("Groove", look::kInk);
-  stripe("bar", look::kAccent);
+  stripe("Groove", theme::kInk);
+  stripe("bar", theme::kAccent);
   GameObject& handle = GameObject::Create("handle", &object);
   handle.Rect().size = {34, 34};
-  Box(handle, look::kText, 17).shade = 0.2f;
+  Box(handle, theme::kText, 17).shade = 0.2f;
 }
 
 static float InRange(float value) {

@@ -11,11 +11,11 @@
 
 #include "engine/base/Clock.h"
 #include "engine/base/Random.h"
+#include "engine/graphics/Png.h"
 #include "engine/services/File.h"
 #include "engine/services/Services.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Input.h"
-#include "engine/ui/Png.h"
 #include "engine/ui/Pointer.h"
 #include "engine/window/GlPainter.h"
 #include "engine/window/Loudspeaker.h"

@@ -3,7 +3,7 @@
 #include <cstdint>
 #include <unordered_map>
 
-#include "engine/ui/Paint.h"
+#include "engine/graphics/Texture.h"
 
 namespace engine {
 

@@ -3,7 +3,7 @@
 #include <array>
 #include <vector>
 
-#include "engine/physics/CameraView.h"
+#include "engine/graphics/CameraView.h"
 #include "engine/scene/GameObject.h"
 #include "engine/world/Draw.h"
 

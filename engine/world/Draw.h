@@ -6,8 +6,8 @@
 #include <vector>
 
 #include "engine/base/Math.h"
-#include "engine/physics/CameraView.h"
-#include "engine/ui/Paint.h"
+#include "engine/graphics/CameraView.h"
+#include "engine/graphics/Texture.h"
 
 // What a frame of the 3D world looks like, as plain lists: whoever draws reads them and nothing
 // else.

@@ -2,7 +2,7 @@
 
 #include <string_view>
 
-#include "engine/physics/CameraView.h"
+#include "engine/graphics/CameraView.h"
 #include "engine/scene/GameObject.h"
 
 namespace engine {

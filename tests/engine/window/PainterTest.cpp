@@ -2,8 +2,8 @@
 
 #include <algorithm>
 
+#include "engine/graphics/Png.h"
 #include "engine/services/File.h"
-#include "engine/ui/Png.h"
 #include "tests/engine/window/Screen.h"
 
 using namespace engine;

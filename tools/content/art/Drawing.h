@@ -2,7 +2,7 @@
 
 #include <vector>
 
-#include "engine/ui/Paint.h"
+#include "engine/graphics/Texture.h"
 
 // Pictures are drawn from marks: dots, lines, and areas with rounded corners. y points up.
 struct Mark {

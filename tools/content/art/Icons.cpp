@@ -2,7 +2,7 @@
 #include <map>
 
 #include "engine/base/Format.h"
-#include "engine/ui/Png.h"
+#include "engine/graphics/Png.h"
 #include "tools/content/Catalogs.h"
 #include "tools/content/Characters.h"
 #include "tools/content/Items.h"

@@ -2,8 +2,8 @@
 
 #include "client/VHApp/VHLayer.h"
 #include "engine/base/Format.h"
+#include "engine/graphics/Png.h"
 #include "engine/nav/BuildNavMesh.h"
-#include "engine/ui/Png.h"
 #include "tools/content/art/Art.h"
 #include "tools/content/art/Land.h"
 #include "tools/content/art/Palette.h"

@@ -1,4 +1,4 @@
-#include "engine/ui/Png.h"
+#include "engine/graphics/Png.h"
 
 #include <png.h>
 

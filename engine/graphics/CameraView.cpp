@@ -1,4 +1,4 @@
-#include "engine/physics/CameraView.h"
+#include "engine/graphics/CameraView.h"
 
 #include <algorithm>
 

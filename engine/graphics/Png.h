@@ -4,7 +4,7 @@
 #include <string>
 #include <string_view>
 
-#include "engine/ui/Paint.h"
+#include "engine/graphics/Texture.h"
 
 namespace engine {
 

@@ -2,11 +2,9 @@
 
 #include <array>
 
-#include "engine/physics/Ray.h"
+#include "engine/base/Ray.h"
 
 namespace engine {
-
-using Matrix = std::array<float, 16>;  // column by column, for column vectors
 
 // Points with Distance >= 0 lie on the side that the normal points to.
 struct Plane {

@@ -3,7 +3,7 @@
 #include "engine/base/Math.h"
 
 // The colours and measures that all screens share: dark ink, pale text, one accent.
-namespace engine::look {
+namespace engine::theme {
 
 inline constexpr Color kInk = Color::Rgb(0x0E1219);
 inline constexpr Color kPanel = Color::Rgb(0x19202C);
@@ -21,4 +21,4 @@ inline constexpr float kTitleSize = 36;
 inline constexpr float kRowHeight = 64;  // comfortable under a thumb
 inline constexpr float kGap = 12;
 
-}  // namespace engine::look
+}  // namespace engine::theme
