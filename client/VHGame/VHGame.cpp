@@ -26,7 +26,7 @@ void VHGame::Fields(engine::FieldVisitor& f) {
 
 void VHGame::OnCreated() {
   Instance = this;
-  IVHGame::Instance = this;
+  IVHGame::Instance = &Events;
   _FSM.RegisterState(INIT, {}, 0);
   _FSM.RegisterState(GAME, {.Update = [this] { GameState_Update(); }}, 1);
   _FSM.ResetState(INIT);
@@ -41,7 +41,7 @@ void VHGame::OnDestroyed() {
 }
 
 void VHGame::RegisterMsgListeners(VHMsnLRT val) {
-  VHMessenger<int>::RegisterListener(val, VHMsgID::R_LOAD_OK, {this, &VHGame::R_LOAD_OK});
+  VHMessenger<int>::RegisterListener(val, VHMsgID::R_LOAD_OK, {&ZoneMove, &VHZoneMove::R_LOAD_OK});
 }
 
 // ---- The start
@@ -52,8 +52,8 @@ bool VHGame::Initialize() {
   if (!State::AUTO_MOVE_INFO.ForQuest) State::AUTO_MOVE_INFO = {};
   State::InitNTLeaderInfo();
 
-  GameObject& players = GameObject::Create("Players", &Owner());
-  MyPlayer = &GameObject::Create("Player", &players).AddComponent<VHMyPlayerActor>();
+  Objects.Build(*this);
+  MyPlayer = static_cast<VHMyPlayerActor*>(&Objects.Players[0]);
   TheRulesScene.MyPlayer = [this] { return &MyPlayer->AvatarInfo; };
   TheRulesScene.MyPlayerCoord = [this] { return MyPlayer->Owner().WorldPosition(); };
 
@@ -68,7 +68,7 @@ void VHGame::PrepareGame() {
   MyPlayer->Owner().SetLocalPosition({x, y, z});
   MyPlayer->Owner().SetLocalRotation(engine::Quat::Euler({0, me.mG_ACTION_INFO.mFront, 0}));
   MyPlayer->Set(State::MY_OBJECT_INDEX, State::MY_UNIQUE_NUMEBR, me);
-  MainCam->SetTarget(MyPlayer->Owner(), MyPlayer->GetObjectHeight() - 0.5f);
+  MainCam->SetTarget(MyPlayer->Owner(), VHPlayerActor::OBJECT_HEIGHT - 0.5f);
   MainCam->PrepareGame();
   IVHGameUI::Instance->PrepareGame();
 }
@@ -104,38 +104,22 @@ engine::Task<> VHGame::PostStart() {
 // ---- The world, frame by frame
 
 void VHGame::GameState_Update() {
-  if (!CheckNetwork() || IsChangingZone) return;
+  if (!CheckNetwork() || IsChangingZone || ZoneMove.PROCESS_PENDING_ZONE_MOVE()) return;
+  const float deltaTime = engine::TheClock().UnscaledDeltaTime();
+  Target.ConditionalSetNewTarget();
+  Target.UpdateTargetEffectAndUI();
+  IVHGameUI::Instance->ProcessTouches();
+  Objects.UpdatePlayers_1(deltaTime);
   MainCam->UpdateEx();
+  Objects.UpdatePlayers_2();  // measured from the camera that has just moved
+  Objects.UpdateNPCs(deltaTime);
+  Objects.UpdateMonsters(deltaTime);
+  Objects.UpdateBullets(deltaTime);
+  Objects.UpdateEffects();
+  AutoMove.ConditionalHidePickFx();
   IVHGameUI::Instance->UpdateEx();
 }
 
 bool VHGame::CheckNetwork() {
   return IsChangingZone ? State::NetErrorState == 0 : IVHGameUI::Instance->CheckNetwork();
-}
-
-// ---- Back to the characters
-
-void VHGame::GotoCharSelectScene() {
-  if (IsChangingZone) return;
-  IsChangingZone = true;
-  IVHGameUI::Instance->ActivateTouchBlockObj(true);
-  StartTask(ReturnToLoginServer());
-}
-
-engine::Task<> VHGame::ReturnToLoginServer() {
-  VH_NETWORK_OBJECT& net = VH_NETWORK_OBJECT::Instance();
-  const int result = co_await net.Connect_2(State::CurLoginServerIP, State::CurLoginServerPort);
-  if (result != 0)
-    IVHGameUI::Instance->OpenCriticalErrorMsgBox(VHStrID::NET_ERR_FAIL_CONNECT);
-  else if (!net.T_LOAD(VHAppCfg::APP_VERSION, State::LoginType, State::USER_ID, State::SOCIAL_ID,
-                       State::USER_PWD, 0, "", 0))
-    IVHGameUI::Instance->OpenCriticalErrorMsgBox(VHStrID::NET_ERR_NETWORK);
-}
-
-void VHGame::R_LOAD_OK(int result) {
-  IVHGameUI::Instance->ActivateNetProcessPanel(false);
-  if (result == 0)
-    VHSceneLoader::LoadScene(VHSceneName::CHAR_SELECT);
-  else
-    IVHGameUI::Instance->OpenCriticalErrorMsgBox(VHStrID::NET_ERR_NETWORK);
 }

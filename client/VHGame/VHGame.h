@@ -2,13 +2,25 @@
 
 #include "client/VHCommon/VHFSM/VHSimpleFSM.h"
 #include "client/VHGame/IVHGameUI.h"
-#include "client/VHGame/VHActors/VHPlayerActor/VHMyPlayerActor.h"
 #include "client/VHGame/VHGameCamera/VHGameCamera.h"
-#include "client/VHNetwork/IVHGame.h"
+#include "client/VHGame/VHMap/VHMap.h"
+#include "client/VHGame/VHTarget/VHAttackRules.h"
+#include "client/VHGame/VHTarget/VHAutoHunt.h"
+#include "client/VHGame/VHTarget/VHManualTarget.h"
+#include "client/VHGame/VHTarget/VHTarget.h"
+#include "client/VHGame/VHTravel/VHAutoMove.h"
+#include "client/VHGame/VHTravel/VHPortals.h"
+#include "client/VHGame/VHTravel/VHWorldWarHop.h"
+#include "client/VHGame/VHTravel/VHZoneMove.h"
+#include "client/VHGame/VHWorld/VHPowerSave.h"
+#include "client/VHGame/VHWorld/VHWorldEvents.h"
+#include "client/VHGame/VHWorld/VHWorldFx.h"
+#include "client/VHGame/VHWorld/VHWorldObjects.h"
+#include "client/VHGame/VHWorld/VHWorldSound.h"
 
-// The controller of the game scene. The loading scene takes it through its start, step by step;
-// then it runs the world, frame by frame, until the player leaves the zone.
-class VHGame : public engine::Component, public VHListener, public IVHGame {
+// The game scene: its start, step by step, the order of its frame, and the units that do the work.
+// Call those directly: VHGame::Instance->Target.InitCurTargetInfo().
+class VHGame : public engine::Component, public VHListener {
  public:
   enum E_STATE { INIT = 0, GAME = 1 };
 
@@ -26,25 +38,32 @@ class VHGame : public engine::Component, public VHListener, public IVHGame {
   void StartGame();
   void PostStartGame();  // once the game is seen
 
-  void GotoCharSelectScene();  // through the login server
-
   engine::Ref<VHGameCamera> MainCam;
   engine::Ref<engine::GameObject> DynamicObjParent;  // of what is made at run time
-  engine::Ref<VHMyPlayerActor> MyPlayer;
+  engine::Ref<VHMap> Map;                            // of a zone that has one
+  VHMyPlayerActor* MyPlayer = nullptr;               // the first of Objects.Players
   bool GameStarted = false;
   bool IsChangingZone = false;  // the player is leaving: a closed connection is no failure
 
-  // IVHGame
-  G_ACTION_INFO& MyPlayerAction() override { return MyPlayer->AvatarInfo.mG_ACTION_INFO; }
-  bool IsMyPlayerGM() override { return MyPlayer->AvatarInfo.mGMState != 0; }
+  VHWorldObjects Objects;
+  VHWorldEvents Events{*this};
+  VHWorldFx Fx{*this};
+  VHWorldSound Sound{*this};
+  VHTarget Target{*this};
+  VHManualTarget ManualTarget{*this};
+  VHAttackRules AttackRules{*this};
+  VHAutoHunt AutoHunt;
+  VHAutoMove AutoMove{*this};
+  VHPortals Portals{*this};
+  VHZoneMove ZoneMove{*this};
+  VHWorldWarHop WorldWarHop{*this};
+  VHPowerSave PowerSave;
 
  private:
   void RegisterMsgListeners(VHMsnLRT val);
-  void R_LOAD_OK(int result);
   bool CheckNetwork();
   void GameState_Update();
   engine::Task<> PostStart();
-  engine::Task<> ReturnToLoginServer();
 
   VHSimpleFSM _FSM;
 };

@@ -21,7 +21,7 @@ void VHUIGame::OnDestroyed() {
 
 void VHUIGame::OnStartGame() {
   VHUIAppQuitBox::GotoCharSelectScene = [] {
-    if (VHGame::Instance) VHGame::Instance->GotoCharSelectScene();
+    if (VHGame::Instance) VHGame::Instance->ZoneMove.GotoCharSelectScene();
   };
 }
 

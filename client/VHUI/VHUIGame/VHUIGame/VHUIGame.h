@@ -22,4 +22,5 @@ class VHUIGame : public VHUIScene, public IVHGameUI {
   void ActivateNetProcessPanel(bool val) override { VHUIScene::ActivateNetProcessPanel(val); }
   void OpenCriticalErrorMsgBox(int strID) override;
   using VHUIScene::OpenCriticalErrorMsgBox;
+  VHUIScene& Scene() override { return *this; }
 };

@@ -1,0 +1,64 @@
+#pragma once
+
+#include "client/VHGame/VHActors/IVHPetOwner.h"
+#include "client/VHGame/VHActors/IVHTargetableActor.h"
+#include "client/VHGame/VHActors/VHPlayerActor/VHPlayerActions.h"
+#include "client/VHGame/VHActors/VHPlayerActor/VHPlayerMoves.h"
+#include "client/VHGame/VHActors/VHPlayerActor/VHPlayerView.h"
+#include "client/VHGame/VHActors/VHSlotActor.h"
+#include "client/VHGlobalData/ObjectRecords.h"
+
+// One player of the zone: the server's record of it and the slot that it stands in. Its units do the
+// rest: Moves and Actions simulate, View shows.
+class VHPlayerActor : public VHSlotActor, public IVHPetOwner, public IVHTargetableActor {
+ public:
+  static constexpr float OBJECT_RADIUS = 0.3f, OBJECT_HEIGHT = 1.8f;
+
+  void OnCreated() override { View.OnCreated(); }
+  void OnDestroyed() override { View.Hide(); }
+
+  void Initialize(VHGame& ownerGame, int clientIndex);
+  // The scene has placed the actor where the record says.
+  virtual void Set(int objectIndex, int uniqueNumber, const G_OBJECT_FOR_AVATAR& avatarInfo);
+  virtual void Off();
+  void R_G_ACTION_INFO_OK(const G_ACTION_INFO& actionInfo);
+  void CHANGE_ACTION(int actionIndex);  // from here, without the server
+  void ResetEquipInfo(int equipInfoIndex, const ITEM_FACTOR& itemFactor);
+  virtual void SetBattleState(bool) {}
+
+  virtual void Logic(float deltaTime) { Actions.Logic(deltaTime); }
+  void UpdateTransform(float deltaTime) { Actions.UpdateTransform(deltaTime); }
+  virtual void ON_ACTION_CHANGE() { Actions.ON_ACTION_CHANGE(); }
+
+  bool IsMyPlayer() const { return ClientIndex == 0; }
+  bool IsGM() const { return AvatarInfo.mGMState != 0; }
+  bool IsHiddenState() const { return AvatarInfo.mHideState == 1; }
+  bool IsGMAndHiddenState() const { return IsGM() && IsHiddenState(); }
+  bool IsDead() const { return AvatarInfo.mLifeInfo[1] <= 0; }
+  engine::Vec3 GetCoord1() const {
+    const auto& [x, y, z] = AvatarInfo.mG_ACTION_INFO.mCoord_1;
+    return {x, y, z};
+  }
+
+  G_OBJECT_FOR_AVATAR AvatarInfo;
+  int CountryCode = -1;
+  VHPlayerMoves Moves{*this};
+  VHPlayerActions Actions{*this};
+  VHPlayerView View{*this};
+
+  // IVHPetOwner
+  bool IsValid() const override { return ValidState; }
+  int GetActionIndex() const override { return AvatarInfo.mG_ACTION_INFO.mIndex; }
+  float GetCurSpeed() const override { return AvatarInfo.mG_ACTION_INFO.mSpeed; }
+  float GetObjectRadius() const override { return OBJECT_RADIUS; }
+  float GetObjectHeight() const override { return OBJECT_HEIGHT; }
+  engine::GameObject& GetTransform() const override { return Owner(); }
+  bool IsInIdleAction() const override { return Actions.IsInIdleAction(); }
+
+  // IVHTargetableActor
+  void SelectedAsTarget(int param) override { View.SelectedAsTarget(param); }
+  void ReleasedFromTarget() override { View.ReleasedFromTarget(); }
+
+ protected:
+  VHGame* _OwnerGame = nullptr;
+};
