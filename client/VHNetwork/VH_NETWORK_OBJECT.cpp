@@ -71,7 +71,7 @@ void VH_NETWORK_OBJECT::OnUpdate() {
 }
 
 void VH_NETWORK_OBJECT::HandleMessages() {
-  const int connection = _Connection;
+  const int connection = _Connection, attempt = _Attempt;
   std::size_t done = 0;
   int id = -1;
   try {
@@ -97,7 +97,7 @@ void VH_NETWORK_OBJECT::HandleMessages() {
     }
   } catch (const std::exception& error) {
     engine::LogError(engine::Format("VH_NETWORK_OBJECT.{0}>{1}", VHPacketName(id), error.what()));
-    if (connection == _Connection) Close();
+    if (attempt == _Attempt) Close();  // not one that a handler has begun meanwhile
     return;
   }
   _ReceivedSize -= done;
