@@ -35,6 +35,7 @@ engine::Task<> FitScreen() {
 void VHAppMain::OnCreated() {
   CountryOf(engine::TheServices().device->system_language).Apply();
   VHApp::ExplicitInit();
+  VHResolutionUtil::FollowDevice();
 }
 
 void VHAppMain::OnFirstFrame() {

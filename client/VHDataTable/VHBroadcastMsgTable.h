@@ -4,7 +4,7 @@
 
 // Where each kind of world notice is shown.
 struct VH_BROADCAST_MSG_DATA {
-  int mIndex = 0;
+  int mIndex = 0;            // of VHEnum::E_BRODCAST_MSG_TYPE
   bool mShowTitle = false;   // as a banner
   bool mShowChat = false;    // as a line of the chat
   bool mShowCommon = false;  // in a message box

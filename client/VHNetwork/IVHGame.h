@@ -13,7 +13,7 @@
 
 // What the replies of a zone server tell the game scene. VHGame implements what it shows; other
 // messages do nothing. Records are the channel's own and change with the next message: copy what
-// you keep.
+// you keep. Those without const go on into events, whose listeners may change them.
 //
 // An object is named by its sort (1 player, 2 NPC, 3 monster, 4 dropped item), its index and its
 // unique number.
@@ -58,11 +58,11 @@ class IVHGame {
   virtual void R_OBJECT_COSTUME_STATE(int sort, int index, int unique, int costumeViewState) {}
   virtual void R_OBJECT_GUILD_FLAG_STATE(int index, int unique, int guildFlagState) {}
   virtual void R_OBJECT_EQUIP_INFO(int sort, int index, int unique, int equipInfoIndex,
-                                   const ITEM_FACTOR& item) {}
+                                   ITEM_FACTOR& item) {}
   virtual void R_OBJECT_COMMUNITY_INFO(int index, int unique, int info1, int info2, int info3,
                                        int info4, const std::string& name, float x, float y,
                                        float z) {}
-  virtual void R_OBJECT_PARTY_INFO(int workSort, int index, int unique, const G_PARTY_INFO& party) {
+  virtual void R_OBJECT_PARTY_INFO(int workSort, int index, int unique, G_PARTY_INFO& party) {
   }
   virtual void R_OBJECT_GUILD_INFO(int workSort, int index, int unique, int guildMemberIndex,
                                    int guildCreateTime, int guildPermitTime,
@@ -71,7 +71,7 @@ class IVHGame {
   virtual int FindPlayerClientIndex(int index, int unique) { return -1; }  // -1: not in view
 
   // ---- Reports on the local player, before the state changes
-  virtual void R_INVENTORY_INFO_UI(int inventoryInfoIndex, int workSort, const ITEM_FACTOR& item) {}
+  virtual void R_INVENTORY_INFO_UI(int inventoryInfoIndex, int workSort, ITEM_FACTOR& item) {}
   virtual void R_SKILL_INFO(int skillPoint, int slot, int skillNumber, int skillGrade) {}
   virtual void R_ZONE_851_TYPE_TIME_INFO(int time) {}
   virtual void UpdateRankEffect() {}
@@ -105,10 +105,10 @@ class IVHGame {
   virtual void R_NEWS_INFO_TribeWar_10TimesKillInfo(int tribe, const std::string& guildName,
                                                     const std::string& avatarName, int point) {}
   virtual void R_NEWS_INFO_FieldBossAlarm(int zoneNumber, int monsterIndex, bool isSpawnOrKilled) {}
-  virtual void R_NEWS_INFO_FieldAuctionItemInfo(int auctionIndex, const ITEM_FACTOR& item,
+  virtual void R_NEWS_INFO_FieldAuctionItemInfo(int auctionIndex, ITEM_FACTOR& item,
                                                 int state) {}
   virtual void R_NEWS_INFO_FieldAuction(int time, int price, const std::string& avatarName,
-                                        const ITEM_FACTOR& item, int auctionState) {}
+                                        ITEM_FACTOR& item, int auctionState) {}
   virtual void R_NEWS_INFO_LDdungeonTime(int maxTime, int remainTime) {}
   virtual void R_NEWS_INFO_FOR_MY_WORLD_RANK(int rank) {}
   virtual void R_NEWS_INFO_FieldBobusangAlarm(int zoneNumber) {}

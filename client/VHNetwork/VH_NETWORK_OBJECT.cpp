@@ -4,6 +4,7 @@
 #include <cstring>
 
 #include "client/VHNetwork/VHReplies.h"
+#include "engine/base/Clock.h"
 #include "engine/base/Format.h"
 #include "engine/base/Log.h"
 
@@ -36,14 +37,16 @@ const auto& Handlers() {
 VH_NETWORK_OBJECT::VH_NETWORK_OBJECT() : _Received(kLongestMessage) {}
 VH_NETWORK_OBJECT::~VH_NETWORK_OBJECT() = default;
 
-engine::Task<int> VH_NETWORK_OBJECT::Connect_2(std::string tServerIP, int tServerPort) {
+engine::Task<int> VH_NETWORK_OBJECT::Connect_2(std::string tServerIP, int tServerPort,
+                                               double patience) {
   Close();
+  const double end = engine::TheClock().RealTime() + patience;
   const int attempt = _Attempt;
   auto socket = Network->Connect(tServerIP, tServerPort);
   if (!socket) co_return 1;
   while (socket->Poll() == Socket::State::Connecting) {
     co_await engine::NextFrame();
-    if (attempt != _Attempt) co_return 2;
+    if (attempt != _Attempt || engine::TheClock().RealTime() > end) co_return 2;
   }
   if (socket->Poll() == Socket::State::Closed) co_return 2;
   _Socket = std::move(socket);
@@ -71,7 +74,7 @@ void VH_NETWORK_OBJECT::OnUpdate() {
 }
 
 void VH_NETWORK_OBJECT::HandleMessages() {
-  const int connection = _Connection;
+  const int connection = _Connection, attempt = _Attempt;
   std::size_t done = 0;
   int id = -1;
   try {
@@ -97,7 +100,7 @@ void VH_NETWORK_OBJECT::HandleMessages() {
     }
   } catch (const std::exception& error) {
     engine::LogError(engine::Format("VH_NETWORK_OBJECT.{0}>{1}", VHPacketName(id), error.what()));
-    if (connection == _Connection) Close();
+    if (attempt == _Attempt) Close();  // not one that a handler has begun meanwhile
     return;
   }
   _ReceivedSize -= done;

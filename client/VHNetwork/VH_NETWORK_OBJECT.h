@@ -34,8 +34,9 @@ class VH_NETWORK_OBJECT : public VHSingletonObj<VH_NETWORK_OBJECT> {
   ~VH_NETWORK_OBJECT() override;
 
   // ---- Connection
-  // 0 connected, 1 the address can't be used, 2 it failed. Closes an earlier connection first.
-  engine::Task<int> Connect_2(std::string tServerIP, int tServerPort);
+  // 0 connected, 1 the address can't be used, 2 it failed. Closes an earlier connection first. Some
+  // servers don't even refuse: gives up after `patience` seconds.
+  engine::Task<int> Connect_2(std::string tServerIP, int tServerPort, double patience = 60);
   void Close();
   bool IsSocketAlive() const { return _Socket != nullptr; }
   void OnUpdate() override;  // reads what came and handles every complete message

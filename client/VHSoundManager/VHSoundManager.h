@@ -15,7 +15,7 @@ class VHSoundManager : public VHSingletonObj<VHSoundManager> {
   using Clip = std::shared_ptr<const engine::AudioClip>;
 
   static void PLAY_SOUND(int soundID, float volume = 1);
-  static void PLAY_EXTRA_SOUND(int soundIdx, float volume = 1);
+  static void PLAY_EXTRA_SOUND(int soundIdx, float volume = 1);  // of VHEnum::E_EXTRA_SOUND_TYPE
   static void PLAY_UI_SOUND(int soundID);
   static void PLAY_UI_SOUND(const Clip& clip);
   static void PLAY_BGM(int bgmIndex);  // once, in place of what plays

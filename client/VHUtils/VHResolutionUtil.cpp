@@ -5,19 +5,27 @@
 
 namespace {
 
-VHSize CurrentSize() {
-  const engine::Vec2 size = engine::TheServices().device->ScreenSize();
+VHSize SizeOf(engine::Vec2 size) {
   return {static_cast<int>(size.x), static_cast<int>(size.y)};
 }
 
 }  // namespace
 
+void VHResolutionUtil::FollowDevice() {
+  engine::TheServices().device->on_screen_changed = [] {
+    GetDeviceScreenSize();
+    GetDeviceSafeArea();
+    SetScreenResolution(CalcRenderResolution());
+    engine::TheServices().dispatcher.Post(ResetScreenInfo);  // runs when that is in force
+  };
+}
+
 void VHResolutionUtil::GetDeviceScreenSize() {
-  DeviceScreenSize = CurrentSize();
+  DeviceScreenSize = SizeOf(engine::TheServices().device->PanelSize());
 }
 
 void VHResolutionUtil::GetDeviceSafeArea() {
-  DeviceSafeArea = engine::TheServices().device->SafeArea();
+  DeviceSafeArea = engine::TheServices().device->PanelSafeArea();
 }
 
 VHSize VHResolutionUtil::CalcRenderResolution() {
@@ -30,7 +38,8 @@ void VHResolutionUtil::SetScreenResolution(VHSize size) {
 }
 
 void VHResolutionUtil::ResetScreenInfo() {
-  Screen = VHScreenInfo::Make(DeviceScreenSize, DeviceSafeArea, CurrentSize());
+  Screen = VHScreenInfo::Make(DeviceScreenSize, DeviceSafeArea,
+                              SizeOf(engine::TheServices().device->ScreenSize()));
 }
 
 void VHResolutionUtil::ApplySafeArea(engine::UIRect& rt) {

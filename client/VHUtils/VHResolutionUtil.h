@@ -9,6 +9,7 @@ struct UIRect;
 // The screen of this device. The first scene takes these steps in this order, one a frame: a new
 // resolution only counts from the next frame on.
 struct VHResolutionUtil {
+  static void FollowDevice();  // does them anew whenever the window is resized
   static void GetDeviceScreenSize();
   static void GetDeviceSafeArea();
   static VHSize CalcRenderResolution();

@@ -7,6 +7,7 @@
 #include "client/VHCommon/VHUpperRooms.h"
 #include "client/VHDefine/E_COUNTRY_CODE.h"
 #include "client/VHLocalization/VHStringTable.h"
+#include "engine/base/Clock.h"
 #include "engine/base/Format.h"
 
 using engine::DateTime;
@@ -25,15 +26,20 @@ void RefreshUtcOffset() {
                          static_cast<float>(offsets->tenths[country]) * 0.1f;
 }
 
+TimeSpan ServerOffset() {
+  return TimeSpan(std::llround(VHAppDef::UTC_OFFSET * 3'600'000.0));
+}
+
 }  // namespace
 
 DateTime VHTimeUtil::GetServerTime() {
-  return DateTime::UtcNow() + TimeSpan(std::llround(VHAppDef::UTC_OFFSET * 3'600'000.0));
+  return DateTime::UtcNow() + ServerOffset();
 }
 
 TimeSpan VHTimeUtil::GetTimeDiffWithServer() {
   RefreshUtcOffset();
-  return GetServerTime() - DateTime::Now();
+  // Not of two looks at a clock that runs on: a millisecond less shows 20:00 as 19:59.
+  return ServerOffset() - std::chrono::seconds(engine::TheClock().LocalOffsetSeconds());
 }
 
 DateTime VHTimeUtil::ServerToLocalDateTime(DateTime svrTime) {

@@ -19,11 +19,15 @@ struct Stream {
 class MemoryNetwork::End : public Socket {
  public:
   End(std::shared_ptr<Stream> in, std::shared_ptr<Stream> out,
-      std::shared_ptr<std::size_t> largest_delivery)
-      : in_(std::move(in)), out_(std::move(out)), largest_delivery_(std::move(largest_delivery)) {}
+      std::shared_ptr<std::size_t> largest_delivery, int connecting = 0)
+      : in_(std::move(in)),
+        out_(std::move(out)),
+        largest_delivery_(std::move(largest_delivery)),
+        connecting_(connecting) {}
   ~End() override { in_->closed = out_->closed = true; }
 
   State Poll() override {
+    if (connecting_ > 0) return --connecting_, State::Connecting;
     return in_->closed && in_->read == in_->bytes.size() ? State::Closed : State::Open;
   }
   bool Send(std::string_view bytes) override {
@@ -47,6 +51,7 @@ class MemoryNetwork::End : public Socket {
  private:
   std::shared_ptr<Stream> in_, out_;
   std::shared_ptr<std::size_t> largest_delivery_;
+  int connecting_;
 };
 
 class MemoryNetwork::Waiting {
@@ -67,7 +72,7 @@ std::unique_ptr<Socket> MemoryNetwork::Connect(const std::string& address, int p
   } else {
     to_client->closed = true;  // refused
   }
-  return std::make_unique<End>(to_client, to_server, largest_delivery_);
+  return std::make_unique<End>(to_client, to_server, largest_delivery_, connecting_polls_);
 }
 
 std::unique_ptr<Listener> MemoryNetwork::Listen(const std::string& address, int port) {

@@ -18,12 +18,15 @@ class MemoryNetwork : public Network {
 
   // A receive gives no more bytes than this, so that messages arrive in pieces.
   void SetLargestDelivery(std::size_t bytes) { *largest_delivery_ = bytes; }
+  // How often a new socket answers that it is still connecting.
+  void SetConnectingPolls(int count) { connecting_polls_ = count; }
 
  private:
   class End;
   class Waiting;
   std::map<std::pair<std::string, int>, std::weak_ptr<Waiting>> listeners_;
   std::shared_ptr<std::size_t> largest_delivery_;
+  int connecting_polls_ = 0;
 };
 
 }  // namespace engine

@@ -23,9 +23,15 @@ class Device {
 
   Vec2 ScreenSize() const { return screen_size_; }  // in pixels
   Rect SafeArea() const { return safe_area_; }      // what no notch or round corner covers
+  void SetResolution(Vec2 size) { wanted_size_ = size; }  // in force from the next frame on
+
+  // The glass itself, or the window, whatever is drawn on it. A change of it ends the resolution
+  // that was set: who set one hears of it, and sets another.
+  Vec2 PanelSize() const { return panel_size_; }
+  Rect PanelSafeArea() const { return panel_safe_area_; }
   void SetScreen(Vec2 size, Rect safe_area);
   void SetScreen(Vec2 size) { SetScreen(size, {0, 0, size.x, size.y}); }
-  void SetResolution(Vec2 size) { wanted_size_ = size; }  // in force from the next frame on
+  std::function<void()> on_screen_changed;
 
   virtual float Battery() const { return 1; }  // 0 to 1
   virtual void OpenUrl(std::string_view) {}    // in the browser
@@ -39,8 +45,8 @@ class Device {
   void BeginFrame();
 
  private:
-  Vec2 screen_size_{1280, 720};
-  Rect safe_area_{0, 0, 1280, 720};
+  Vec2 panel_size_{1280, 720}, screen_size_ = panel_size_;
+  Rect panel_safe_area_{0, 0, 1280, 720}, safe_area_ = panel_safe_area_;
   std::optional<Vec2> wanted_size_;
   bool quitting_ = false;
   std::vector<std::function<void()>> on_quitting_;

@@ -1,10 +1,12 @@
 #include "engine/services/Preferences.h"
 
+#include <chrono>
 #include <filesystem>
 #include <limits>
 #include <nlohmann/json.hpp>
 #include <utility>
 
+#include "engine/base/Clock.h"
 #include "engine/base/Log.h"
 #include "engine/services/File.h"
 
@@ -80,25 +82,59 @@ FilePreferences::~FilePreferences() {
 }
 
 void FilePreferences::Save() {
+  FinishWriting();
+  StartWriting();
+  FinishWriting();
+}
+
+void FilePreferences::Update() {
+  if (writing_.valid() && writing_.wait_for(std::chrono::seconds(0)) == std::future_status::ready)
+    FinishWriting();
+  if (!changed_ || writing_.valid()) return;
+  const double now = TheClock().RealTime();
+  if (due_ < 0) due_ = now + kPatience;
+  if (now >= due_) StartWriting();
+}
+
+void FilePreferences::StartWriting() {
+  due_ = -1;
   if (!changed_) return;
+  if (!PutDamagedAside()) return TryLater();
+  changed_ = false;
+  writing_ = std::async(std::launch::async, WriteFile, path_, ToText());
+}
+
+void FilePreferences::FinishWriting() {
+  if (!writing_.valid()) return;
+  const std::string error = writing_.get();
+  if (error.empty()) return;
+  changed_ = true;
+  TryLater();
+  LogError("FilePreferences.Save> " + path_ + ": " + error);
+}
+
+void FilePreferences::TryLater() {
+  due_ = TheClock().RealTime() + kRetry;
+}
+
+std::string FilePreferences::ToText() const {
   nlohmann::json json = nlohmann::json::object();
   for (const auto& [key, value] : values_)
     std::visit([&, &name = key](const auto& v) { json[name] = v; }, value);
   // Text that isn't UTF-8 loses its bad bytes, not the whole file.
-  const auto text = json.dump(2, ' ', false, nlohmann::json::error_handler_t::replace) + "\n";
+  return json.dump(2, ' ', false, nlohmann::json::error_handler_t::replace) + "\n";
+}
 
-  if (damaged_) {
-    std::string aside = path_ + ".damaged";
-    for (int n = 2; std::filesystem::exists(aside); ++n)
-      aside = path_ + ".damaged" + std::to_string(n);
-    std::error_code error;
-    std::filesystem::rename(path_, aside, error);
-    if (error) return LogError("FilePreferences.Save> " + path_ + ": " + error.message());
-    damaged_ = false;
-  }
-  const std::string error = WriteFile(path_, text);
-  if (!error.empty()) return LogError("FilePreferences.Save> " + path_ + ": " + error);
-  changed_ = false;
+bool FilePreferences::PutDamagedAside() {
+  if (!damaged_) return true;
+  std::string aside = path_ + ".damaged";
+  for (int n = 2; std::filesystem::exists(aside); ++n)
+    aside = path_ + ".damaged" + std::to_string(n);
+  std::error_code error;
+  std::filesystem::rename(path_, aside, error);
+  if (error) LogError("FilePreferences.Save> " + path_ + ": " + error.message());
+  damaged_ = static_cast<bool>(error);
+  return !damaged_;
 }
 
 namespace {

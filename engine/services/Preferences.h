@@ -1,5 +1,6 @@
 #pragma once
 
+#include <future>
 #include <map>
 #include <string>
 #include <string_view>
@@ -21,6 +22,7 @@ class Preferences {
   virtual bool HasKey(std::string_view key) const = 0;
   virtual void DeleteKey(std::string_view key) = 0;
   virtual void Save() = 0;
+  virtual void Update() {}  // once a frame
 };
 
 // Forgets everything with the process.
@@ -46,15 +48,29 @@ class MemoryPreferences : public Preferences {
   bool changed_ = false;
 };
 
-// Kept in a file, written by Save and at the end of its life.
+// Kept in a file: a change is written soon after it was made, beside the frames, so that it outlives
+// whatever ends the process; Save waits until it is.
 class FilePreferences : public MemoryPreferences {
  public:
+  // Seconds: changes that come together are written once; a disk that fails is left alone a while.
+  static constexpr double kPatience = 0.3, kRetry = 30;
+
   explicit FilePreferences(std::string path);
   ~FilePreferences() override;
   void Save() override;
+  void Update() override;
+  bool IsWriting() const { return writing_.valid(); }
 
  private:
+  std::string ToText() const;
+  bool PutDamagedAside();
+  void StartWriting();
+  void FinishWriting();
+  void TryLater();
+
   std::string path_;
+  double due_ = -1;                   // in real time; below 0: not planned
+  std::future<std::string> writing_;  // what went wrong
   bool damaged_ = false;  // the file there can't be read in full, and is put aside, never replaced
 };
 

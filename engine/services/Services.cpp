@@ -2,10 +2,13 @@
 
 #include <utility>
 
+#include "engine/services/Preferences.h"
+
 namespace engine {
 
 void Services::Update() {
   device->BeginFrame();
+  ThePreferences().Update();
   dispatcher.Run();
   background.Update();
   notifications->Update(device->input_focus);

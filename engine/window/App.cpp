@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <chrono>
+#include <csignal>
 #include <cstdio>
 #include <ctime>
 #include <optional>
@@ -13,6 +14,7 @@
 #include "engine/base/Random.h"
 #include "engine/graphics/Png.h"
 #include "engine/services/File.h"
+#include "engine/services/Preferences.h"
 #include "engine/services/Services.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Input.h"
@@ -49,10 +51,22 @@ class SystemTime : public TimeSource {
   }
 };
 
+// A signal that asks the program to end is the player's wish like any other. A second one ends it
+// at once, should it hang.
+volatile std::sig_atomic_t asked_to_end = 0;
+
+void QuitOnSignals() {
+  struct sigaction action {};
+  action.sa_handler = [](int) { asked_to_end = 1; };
+  action.sa_flags = static_cast<int>(SA_RESETHAND);
+  for (const int signal : {SIGINT, SIGTERM, SIGHUP}) sigaction(signal, &action, nullptr);
+}
+
 class App {
  public:
   App(const std::string& title, const AppOptions& options)
       : window_(title, options.width, options.height) {
+    QuitOnSignals();
     SeedRandom(std::random_device{}());
     UseFonts(&typefaces_);
     UseAudio(&loudspeaker_);
@@ -75,8 +89,12 @@ class App {
     auto last = SteadyClock::now(), next = last;
     for (int frame = 1; !device.IsQuitting(); ++frame) {
       window_.ReadEvents();
+      if (asked_to_end) device.Quit();
       TheServices().Update();
-      if (paused_ != window_.IsPaused()) engine_.SetAppPaused(paused_ = window_.IsPaused());
+      if (paused_ != window_.IsPaused()) {
+        engine_.SetAppPaused(paused_ = window_.IsPaused());
+        if (paused_) ThePreferences().Save();  // the system may end the program now, unasked
+      }
       if (paused_) {
         std::this_thread::sleep_for(std::chrono::milliseconds(50));
         continue;

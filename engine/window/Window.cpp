@@ -58,7 +58,8 @@ void Window::FitScreen() {
   int width, height;
   SDL_GL_GetDrawableSize(window_, &width, &height);
   const Vec2 size{static_cast<float>(std::max(width, 1)), static_cast<float>(std::max(height, 1))};
-  TheServices().device->SetScreen(size);
+  Device& device = *TheServices().device;
+  if (size != device.PanelSize()) device.SetScreen(size);
 }
 
 bool Window::IsMinimized() const {

@@ -112,6 +112,41 @@ TEST_CASE_FIXTURE(Traveller, "into a zone, back to the characters, and lost") {
     client.Play("back\n tap GoToCharSceneBtn\n wait scene 06_CharSelect\n wait text Hero");
     CHECK(std::ranges::count(world.server.received, T_LOAD) == 2);
   }
+  SUBCASE("a login server that fails on the way back is told once") {
+    std::string told;
+    const auto go_back = [&] { client.Play("back\n tap GoToCharSceneBtn"); };
+    SUBCASE("away") {
+      State::CurLoginServerIP = "10.9.9.9";
+      told = "The server can't be reached";
+      go_back();
+    }
+    SUBCASE("silent from the start") {
+      world.network.SetConnectingPolls(1'000'000);
+      told = "The server can't be reached";
+      go_back();
+    }
+    SUBCASE("lost after the request") {
+      world.server.Answer(T_LOAD);
+      told = "The network can't be reached";
+      go_back();
+      Until([&] { return std::ranges::count(world.server.received, T_LOAD) == 2; });
+      client.Frames(30);
+      CHECK(Boxes() == 0);
+      CHECK(VHUIScene::Current()->NetProcessPanel->Owner().IsActive());
+      world.server.HangUp();
+    }
+    SUBCASE("refused") {
+      world.server.AnswerWith(T_LOAD, 3);
+      told = "The network can't be reached";
+      go_back();
+    }
+    Until([&] { return Boxes() > 0; });
+    client.Frames(60);
+    CHECK(Boxes() == 1);
+    CHECK_FALSE(VHUIScene::Current()->NetProcessPanel->Owner().IsActive());
+    world.network.SetConnectingPolls(0);
+    client.Play("wait text " + told + "\n tap OKBtn\n wait scene 04_Login");
+  }
 }
 
 TEST_CASE_FIXTURE(Traveller, "what can go wrong on the way into a zone") {

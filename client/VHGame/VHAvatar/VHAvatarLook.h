@@ -22,7 +22,7 @@ struct VHAvatarLook {
         mGender(Known(r.mGender, 9)),
         mHead(Known(r.mHead, 999)),
         mFace(Known(r.mFace, 999)),
-        mWeapon(r.mWeapon),
+        mWeapon(Known(r.mWeapon, 3)),
         mLevel(r.mLevel),
         mCostumeViewState(r.mCostumeViewState),
         mEquipInfo(r.mEquipInfo),

@@ -5,6 +5,7 @@
 #include "client/VHApp/VHSceneName.h"
 #include "client/VHDefine/VHStrID.h"
 #include "client/VHGame/VHGame.h"
+#include "client/VHGame/VHTravel/VHServerHop.h"
 #include "client/VHGlobalData/VH_GLOBAL_DATA.h"
 #include "client/VHNetwork/VH_NETWORK_OBJECT.h"
 
@@ -18,13 +19,18 @@ void VHZoneMove::GotoCharSelectScene() {
 }
 
 engine::Task<> VHZoneMove::ReturnToLoginServer() {
-  VH_NETWORK_OBJECT& net = VH_NETWORK_OBJECT::Instance();
-  const int result = co_await net.Connect_2(State::CurLoginServerIP, State::CurLoginServerPort);
-  if (result != 0)
-    IVHGameUI::Instance->OpenCriticalErrorMsgBox(VHStrID::NET_ERR_FAIL_CONNECT);
-  else if (!net.T_LOAD(VHAppCfg::APP_VERSION, State::LoginType, State::USER_ID, State::SOCIAL_ID,
-                       State::USER_PWD, 0, "", 0))
-    IVHGameUI::Instance->OpenCriticalErrorMsgBox(VHStrID::NET_ERR_NETWORK);
+  VHServerHop hop{.Address = State::CurLoginServerIP,
+                  .Port = State::CurLoginServerPort,
+                  .LogIn = [] {
+                    return VH_NETWORK_OBJECT::Instance().T_LOAD(
+                        VHAppCfg::APP_VERSION, State::LoginType, State::USER_ID, State::SOCIAL_ID,
+                        State::USER_PWD, 0, "", 0);
+                  }};
+  const VHServerHop::End end = co_await hop.Run();
+  if (end == VHServerHop::ANSWERED) co_return;  // R_LOAD_OK goes on
+  IVHGameUI::Instance->OpenCriticalErrorMsgBox(end == VHServerHop::NOT_CONNECTED
+                                                   ? VHStrID::NET_ERR_FAIL_CONNECT
+                                                   : VHStrID::NET_ERR_NETWORK);
 }
 
 void VHZoneMove::R_LOAD_OK(int result) {

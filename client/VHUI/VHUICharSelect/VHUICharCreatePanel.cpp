@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "client/VHDefine/E_EXTRA_SOUND_TYPE.h"
 #include "client/VHFirebaseManager/VHFirebaseManager.h"
 #include "client/VHGlobalData/VH_GLOBAL_DATA.h"
 #include "client/VHLocalization/VHStringTable.h"
@@ -23,7 +24,6 @@ static constexpr int kTribeClosed = 11226, kTribeMotto = 100054;
 static constexpr int kMale = 900003, kLookNumber = 900005;
 static constexpr int kStrengths = 13248, kSkills = 13254;
 static constexpr int kHeadSlot = 30, kFaceSlot = 31, kWeaponSlot = 32;  // of the shown character
-static constexpr int TEXT_INPUT_SOUND = 2;
 static constexpr engine::Color kUnchosen{0.5f, 0.5f, 0.5f, 1};
 
 void VHUICharCreatePanel::Fields(engine::FieldVisitor& f) {
@@ -243,7 +243,7 @@ void VHUICharCreatePanel::OnWeaponBtnClick(int step) {
 }
 
 void VHUICharCreatePanel::OnTypingNickname(const std::string& text) {
-  if (VHSoundManager::IsValid()) VHSoundManager::PLAY_EXTRA_SOUND(TEXT_INPUT_SOUND);
+  if (VHSoundManager::IsValid()) VHSoundManager::PLAY_EXTRA_SOUND(VHEnum::TEXT_INPUT_SOUND);
   VHStringUtil::CheckRegionString(text, *_InputName);
 }
 

@@ -19,10 +19,6 @@ static std::optional<Vec2> TouchPos() {
   return std::nullopt;
 }
 
-void VHUICharView::OnCreated() {
-  _CharRotScale = 360 / engine::Canvas::ScreenSize().x;
-}
-
 void VHUICharView::OnUpdate() {
   ProcessCharTouch();
   ProcessCharRotate();
@@ -51,6 +47,7 @@ void VHUICharView::ProcessCharTouch() {
     if (!character) return;
     _TouchedChar = character;
     _CharTouchTime = now;
+    _CharRotScale = 360 / engine::Canvas::ScreenSize().x;
     _IsCharRotating = true;
     _LastRotTouchPos = *touch;
   }

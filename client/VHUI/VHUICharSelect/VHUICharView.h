@@ -5,7 +5,6 @@
 // A view of the backdrop that shows characters. A finger that drags one turns it.
 class VHUICharView : public engine::Component {
  public:
-  void OnCreated() override;
   void OnUpdate() override;
 
   virtual void Initialize() {}

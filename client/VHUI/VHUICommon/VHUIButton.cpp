@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "client/VHDefine/E_EXTRA_SOUND_TYPE.h"
 #include "client/VHSoundManager/VHSoundManager.h"
 #include "engine/ui/Widgets.h"
 
@@ -10,7 +11,6 @@ COMPONENT(VHUIButton);
 namespace {
 constexpr engine::Color kDisabledLabel{0.3f, 0.3f, 0.3f, 1};
 constexpr engine::Color kDisabledFace{0.8f, 0.8f, 0.8f, 0.85f};
-constexpr int kClickSound = 3;
 
 // Runs a copy: the action may replace itself or end the button.
 void Run(const std::function<void()>& action) {
@@ -65,7 +65,7 @@ void VHUIButton::OnPointerClick(const engine::Pointer&) {
 void VHUIButton::PlayClickSound() const {
   if (!VHSoundManager::IsValid()) return;
   if (PlayDefClickSound)
-    VHSoundManager::PLAY_EXTRA_SOUND(kClickSound);
+    VHSoundManager::PLAY_EXTRA_SOUND(VHEnum::MSG_BTN_SOUND);
   else if (ClickSound.Get())
     VHSoundManager::PLAY_UI_SOUND(ClickSound.Get());
 }

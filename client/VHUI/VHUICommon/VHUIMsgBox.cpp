@@ -2,6 +2,7 @@
 
 #include <utility>
 
+#include "client/VHDefine/E_EXTRA_SOUND_TYPE.h"
 #include "client/VHSoundManager/VHSoundManager.h"
 #include "engine/base/Format.h"
 
@@ -11,7 +12,6 @@ COMPONENT(VHUIMsgBox_YesNo_Has_Title);
 COMPONENT(VHUIMsgBox_YesNo_Big);
 
 namespace {
-constexpr int kClickSound = 3;
 
 int Byte(float part) {
   return static_cast<int>(part > 0 ? std::min(part, 1.f) * 255 : 0);
@@ -39,7 +39,7 @@ void VHUIMsgBox::Open(std::string_view title, std::string_view msg, std::string_
 
 void VHUIMsgBox::Close(int btnID) {
   Owner().SetActive(false);
-  if (VHSoundManager::IsValid()) VHSoundManager::PLAY_EXTRA_SOUND(kClickSound);
+  if (VHSoundManager::IsValid()) VHSoundManager::PLAY_EXTRA_SOUND(VHEnum::MSG_BTN_SOUND);
   Owner().Destroy();
   if (const CloseAction action = std::exchange(_OnClose, nullptr)) action(*this, btnID);
 }

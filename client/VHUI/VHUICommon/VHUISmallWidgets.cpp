@@ -33,5 +33,19 @@ void VHUIFPS::OnUpdate() {
 }
 
 void VHUISafeArea::OnCreated() {
-  if (EnableSafeArea) VHResolutionUtil::ApplySafeArea(Owner().Rect());
+  _Whole = Owner().Rect();
+  Fit();
+}
+
+void VHUISafeArea::OnUpdate() {
+  if (_Fitted != VHResolutionUtil::Screen.SafeArea) Fit();
+}
+
+void VHUISafeArea::Fit() {
+  _Fitted = VHResolutionUtil::Screen.SafeArea;
+  if (!EnableSafeArea) return;
+  engine::UIRect& rect = Owner().Rect();
+  rect.anchor_min = _Whole.anchor_min;
+  rect.anchor_max = _Whole.anchor_max;
+  VHResolutionUtil::ApplySafeArea(rect);
 }

@@ -28,5 +28,11 @@ class VHUISafeArea : public engine::Component {
  public:
   void Fields(engine::FieldVisitor& f) { f(FIELD(EnableSafeArea)); }
   void OnCreated() override;
+  void OnUpdate() override;
   bool EnableSafeArea = true;
+
+ private:
+  void Fit();
+  engine::UIRect _Whole;  // as its layout has it
+  engine::Rect _Fitted;   // to which safe area
 };

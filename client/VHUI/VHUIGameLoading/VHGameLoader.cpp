@@ -8,6 +8,7 @@
 #include "client/VHDataTable/VHZoneDataTable.h"
 #include "client/VHDefine/VHStrID.h"
 #include "client/VHGame/VHGame.h"
+#include "client/VHGame/VHTravel/VHServerHop.h"
 #include "client/VHGlobalData/VH_GLOBAL_DATA.h"
 #include "client/VHLocalization/VHStringTable.h"
 #include "client/VHNetwork/VH_NETWORK_OBJECT.h"
@@ -22,13 +23,12 @@
 #include "engine/world/Camera.h"
 
 using engine::GameObject;
-using engine::TheClock;
 using State = VH_GLOBAL_DATA;
 
 COMPONENT(VHGameLoader);
 
 // Seconds.
-static constexpr double kConnectPatience = 60, kConnectPause = 0.5, kFadeTime = 0.3;
+static constexpr double kConnectPatience = 60, kFadeTime = 0.3;
 static constexpr engine::Color kBlack{0, 0, 0, 1};
 
 void VHGameLoader::Fields(engine::FieldVisitor& f) {
@@ -87,7 +87,8 @@ engine::Task<int> VHGameLoader::EnterZone() {
   const bool loaded = co_await LoadZone();
   if (!loaded) co_return VHError::FAIL_LOAD_ZONE;
   if (!VHGame::Instance || !VHGame::Instance->Initialize()) co_return VHError::FAIL_INIT_GAME;
-  const bool connected = co_await ConnectToZoneServer();
+  const bool connected =
+      co_await VHServerHop::Connect(State::CUR_ZONE_IP, State::CUR_ZONE_PORT, kConnectPatience);
   if (!connected) co_return VHError::FAIL_CONNECT_TO_SVR;
   _CheckNetStatus = true;
   co_return VH_NETWORK_OBJECT::Instance().T_ZONE_2(State::G_ID) ? 0 : VHError::NETWORK_ERROR;
@@ -110,24 +111,6 @@ engine::Task<bool> VHGameLoader::LoadZone() {
   VHSceneLoader::LoadScene(VHSceneName::GAME, engine::LoadMode::Additive);
   co_await engine::NextFrame();
   co_return true;
-}
-
-engine::Task<bool> VHGameLoader::ConnectToZoneServer() {
-  const double end = TheClock().RealTime() + kConnectPatience;
-  while (true) {
-    int result = -1;
-    const auto connect = [](int& result) -> engine::Task<> {
-      result = co_await VH_NETWORK_OBJECT::Instance().Connect_2(State::CUR_ZONE_IP,
-                                                                State::CUR_ZONE_PORT);
-    };
-    engine::TaskHandle attempt = StartTask(connect(result));
-    co_await engine::Until(
-        [&attempt, end] { return !attempt.IsRunning() || TheClock().RealTime() > end; });
-    attempt.Stop();
-    if (result == 0) co_return true;
-    if (TheClock().RealTime() > end) co_return false;
-    co_await engine::UnscaledSeconds(kConnectPause);
-  }
 }
 
 // ---- The player is in

@@ -31,7 +31,6 @@ class VHGameLoader : public engine::Component, public VHListener {
   engine::Task<> Load();
   engine::Task<int> EnterZone();  // 0, or a code of VHError
   engine::Task<bool> LoadZone();
-  engine::Task<bool> ConnectToZoneServer();
   void R_ZONE_2_OK() { StartGame(); }
   void StartGame();
   engine::Task<> ShowGame();

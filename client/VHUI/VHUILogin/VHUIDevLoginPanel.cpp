@@ -2,6 +2,7 @@
 
 #include "client/VHApp/VHAppDef.h"
 #include "client/VHApp/VHServiceCountry.h"
+#include "client/VHDefine/E_EXTRA_SOUND_TYPE.h"
 #include "client/VHDefine/VHPPK.h"
 #include "client/VHLocalization/VHStringTable.h"
 #include "client/VHSoundManager/VHSoundManager.h"
@@ -14,7 +15,6 @@ COMPONENT(VHUIDevLoginPanel);
 
 namespace {
 constexpr int kIdTooShort = 100005;
-constexpr int kClickSound = 3;
 }  // namespace
 
 void VHUIDevLoginPanel::Fields(engine::FieldVisitor& f) {
@@ -43,5 +43,5 @@ void VHUIDevLoginPanel::OnLoginBtnClick() {
     VHStringTable::RESetup();
   }
   VHUILogin::Instance->OnLogin(VHEnum::E_LOGIN_TYPE::EDITOR, id, PwdInput->Get(), "", id);
-  VHSoundManager::PLAY_EXTRA_SOUND(kClickSound);
+  VHSoundManager::PLAY_EXTRA_SOUND(VHEnum::MSG_BTN_SOUND);
 }

@@ -7,6 +7,7 @@
 #include "client/VHApp/VHSceneLoader.h"
 #include "client/VHApp/VHSceneName.h"
 #include "client/VHDataTable/VHServerNameDataTable.h"
+#include "client/VHDefine/E_EXTRA_SOUND_TYPE.h"
 #include "client/VHDefine/VHPPK.h"
 #include "client/VHDefine/VHStrID.h"
 #include "client/VHGlobalData/VH_GLOBAL_DATA.h"
@@ -26,7 +27,6 @@ using State = VH_GLOBAL_DATA;
 namespace {
 constexpr int kNoServerSelected = 10001, kServerInspected = 10382;
 constexpr int kInspection = 1;  // of the states
-constexpr int kServerSelectSound = 1;
 }  // namespace
 
 void VHUIServerSelect::Fields(engine::FieldVisitor& f) {
@@ -84,6 +84,7 @@ int VHUIServerSelect::GetServerState(const GATE_INFO& world) {
 }
 
 engine::Task<> VHUIServerSelect::KeepServerListUpToDate() {
+  UpdateServerList();  // as the start of the client brought it
   while (true) {
     const int result = co_await VH_NETWORK_OBJECT::Instance().GetGateInfo();
     if (result == 0) UpdateServerList();
@@ -134,7 +135,7 @@ void VHUIServerSelect::OnGameStartBtnClick() {
   State::SetSelectedServerEventDrop(_SelServerDropBonus);
   engine::ThePreferences().SetInt(VHPPK::SERVER_SELECT, _SelServerNumber);
   _ConnectRoutine = StartTask(ConnectSelectedServer());
-  VHSoundManager::PLAY_EXTRA_SOUND(kServerSelectSound);
+  VHSoundManager::PLAY_EXTRA_SOUND(VHEnum::SERVER_SELECT_SOUND);
 }
 
 engine::Task<> VHUIServerSelect::ConnectSelectedServer() {

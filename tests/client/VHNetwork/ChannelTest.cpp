@@ -80,8 +80,15 @@ struct Reconnecting : VHListener {
     VHMessenger<int>::RegisterListener(VHMsnLRT::ADD_LISTENER, VHMsgID::R_ITEM_MELT_OK,
                                        {this, &Reconnecting::On});
   }
-  void On(int) { rig.Connect(); }
+  void On(int) {
+    if (!begin_only) return void(rig.Connect());
+    const auto connect = [](VH_NETWORK_OBJECT& net, const std::string& address) -> engine::Task<> {
+      co_await net.Connect_2(address, NetRig::kPort);
+    };
+    rig.tasks.Start(connect(rig.net, rig.address));
+  }
   NetRig& rig;
+  bool begin_only = false;
 };
 }  // namespace
 
@@ -111,6 +118,19 @@ TEST_CASE("A listener may connect anew: nothing of the old connection is handled
   CHECK(log.events.empty());
   rig.Reply(ID::R_NEW_MAIL_SIGNAL);
   CHECK(log.events.size() == 1);
+}
+
+TEST_CASE("An old message that fails leaves a new connection under way alone") {
+  NetRig rig;
+  const engine::LogCapture capture;
+  REQUIRE(rig.Connect() == 0);
+  rig.network.SetConnectingPolls(3);
+  Reconnecting listener(rig);
+  listener.begin_only = true;
+  rig.Deliver(NetRig::Message(84, 0) + NetRig::Message(9999));
+  CHECK(capture.Contains("Unknown message 9999."));
+  for (int frame = 0; frame < 10; ++frame) rig.Frame();
+  CHECK(rig.net.IsSocketAlive());
 }
 
 TEST_CASE("Connecting tells a bad address from a failure, and gives up when it is closed") {

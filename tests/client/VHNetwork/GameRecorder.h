@@ -142,7 +142,7 @@ class GameRecorder : public IVHGame {
     Note("R_OBJECT_GUILD_FLAG_STATE", index, unique, guildFlagState);
   }
   void R_OBJECT_EQUIP_INFO(int sort, int index, int unique, int equipInfoIndex,
-                           const ITEM_FACTOR& item) override {
+                           ITEM_FACTOR& item) override {
     Note("R_OBJECT_EQUIP_INFO", sort, index, unique, equipInfoIndex, item);
   }
   void R_OBJECT_COMMUNITY_INFO(int index, int unique, int info1, int info2, int info3, int info4,
@@ -150,7 +150,7 @@ class GameRecorder : public IVHGame {
     Note("R_OBJECT_COMMUNITY_INFO", index, unique, info1, info2, info3, info4, name, x, y, z);
   }
   void R_OBJECT_PARTY_INFO(int workSort, int index, int unique,
-                           const G_PARTY_INFO& party) override {
+                           G_PARTY_INFO& party) override {
     Note("R_OBJECT_PARTY_INFO", workSort, index, unique, party);
   }
   void R_OBJECT_GUILD_INFO(int workSort, int index, int unique, int guildMemberIndex,
@@ -160,7 +160,7 @@ class GameRecorder : public IVHGame {
     Note("R_OBJECT_GUILD_INFO", workSort, index, unique, guildMemberIndex, guildCreateTime,
          guildPermitTime, guildNameForPermit, guildEnterTime, guildLeaveTime, guild);
   }
-  void R_INVENTORY_INFO_UI(int inventoryInfoIndex, int workSort, const ITEM_FACTOR& item) override {
+  void R_INVENTORY_INFO_UI(int inventoryInfoIndex, int workSort, ITEM_FACTOR& item) override {
     Note("R_INVENTORY_INFO_UI", inventoryInfoIndex, workSort, item);
   }
   void R_SKILL_INFO(int skillPoint, int slot, int skillNumber, int skillGrade) override {
@@ -230,12 +230,12 @@ class GameRecorder : public IVHGame {
   void R_NEWS_INFO_FieldBossAlarm(int zoneNumber, int monsterIndex, bool isSpawnOrKilled) override {
     Note("R_NEWS_INFO_FieldBossAlarm", zoneNumber, monsterIndex, isSpawnOrKilled);
   }
-  void R_NEWS_INFO_FieldAuctionItemInfo(int auctionIndex, const ITEM_FACTOR& item,
+  void R_NEWS_INFO_FieldAuctionItemInfo(int auctionIndex, ITEM_FACTOR& item,
                                         int state) override {
     Note("R_NEWS_INFO_FieldAuctionItemInfo", auctionIndex, item, state);
   }
   void R_NEWS_INFO_FieldAuction(int time, int price, const std::string& avatarName,
-                                const ITEM_FACTOR& item, int auctionState) override {
+                                ITEM_FACTOR& item, int auctionState) override {
     Note("R_NEWS_INFO_FieldAuction", time, price, avatarName, item, auctionState);
   }
   void R_NEWS_INFO_LDdungeonTime(int maxTime, int remainTime) override {

@@ -131,6 +131,14 @@ TEST_CASE("the device's screen is measured, switched and measured again") {
   VHResolutionUtil::ApplySafeArea(panel);
   CHECK(panel.anchor_min == engine::Vec2{0.05f, 0});
   CHECK(panel.anchor_max == engine::Vec2{0.95f, 1});
+
+  VHResolutionUtil::FollowDevice();
+  device.SetScreen({2560, 1600}, {0, 0, 2560, 1500});
+  engine::TheServices().Update();
+  CHECK(device.ScreenSize() == engine::Vec2{1280, 800});
+  CHECK(VHResolutionUtil::Screen.RenderScale == 0.5f);
+  CHECK(VHResolutionUtil::Screen.SafeArea == engine::Rect{0, 0, 1280, 750});
+  device.on_screen_changed = nullptr;
   device.SetScreen(size, area);
   VHResolutionUtil::Screen = {};
 }

@@ -4,7 +4,9 @@
 
 #include <filesystem>
 #include <limits>
+#include <thread>
 
+#include "engine/base/Clock.h"
 #include "engine/base/Log.h"
 #include "engine/services/File.h"
 #include "tests/engine/services/TempFolder.h"
@@ -63,4 +65,34 @@ TEST_CASE("A failed write is told and leaves the old file whole") {
   FilePreferences(path).SetInt("a", 1);
   CHECK(log.Lines().size() == 1);
   CHECK(ReadFile(path) == "{}");
+}
+
+TEST_CASE("A change is on the disk soon after it was made, whatever ends the process then") {
+  TempFolder folder;
+  const std::string path = folder / "p.json";
+  FilePreferences p(path);
+  const auto frames = [&](double seconds) {  // until what is being written is there
+    TheClock().AdvanceReal(seconds);
+    p.Update();
+    for (int i = 0; i < 1000 && p.IsWriting(); ++i) {
+      std::this_thread::sleep_for(std::chrono::milliseconds(1));
+      p.Update();
+    }
+  };
+  const auto kept = [&] { return FilePreferences(path).GetInt("a"); };
+  p.SetInt("a", 1);
+  frames(0);
+  p.SetInt("a", 2);
+  CHECK(!std::filesystem::exists(path));  // a slider writes once, not with every frame
+  frames(FilePreferences::kPatience);
+  CHECK(kept() == 2);
+
+  std::filesystem::create_directory(path + ".new");  // the disk fails for a while
+  LogCapture log;
+  p.SetInt("a", 3);
+  for (int i = 0; i < 20; ++i) frames(FilePreferences::kPatience);
+  CHECK(log.Lines().size() == 1);
+  std::filesystem::remove(path + ".new");
+  frames(FilePreferences::kRetry);
+  CHECK(kept() == 3);
 }

@@ -107,6 +107,18 @@ TEST_CASE("A new resolution is in force from the next frame on, with its safe ar
   device.BeginFrame();
   CHECK(device.ScreenSize() == Vec2{1280, 720});
   CHECK(device.SafeArea() == Rect{50, 0, 1180, 720});
+
+  int changes = 0;
+  device.on_screen_changed = [&] {
+    ++changes;
+    CHECK(device.ScreenSize() == Vec2{1000, 1000});
+    device.SetResolution({720, 720});
+  };
+  device.SetResolution({1, 1});  // meant for the old size
+  device.SetScreen({1000, 1000});
+  device.BeginFrame();
+  CHECK(device.ScreenSize() == Vec2{720, 720});
+  CHECK(changes == 1);
 }
 
 TEST_CASE("The keyring gets secrets as input, and its absence costs only the memory") {
