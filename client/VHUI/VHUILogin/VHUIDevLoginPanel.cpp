@@ -3,6 +3,7 @@
 #include "client/VHApp/VHAppDef.h"
 #include "client/VHApp/VHServiceCountry.h"
 #include "client/VHDefine/VHPPK.h"
+#include "client/VHDefine/VHStrID.h"
 #include "client/VHLocalization/VHStringTable.h"
 #include "client/VHSoundManager/VHSoundManager.h"
 #include "client/VHUI/VHUILogin/VHUILogin.h"
@@ -13,7 +14,7 @@
 COMPONENT(VHUIDevLoginPanel);
 
 namespace {
-constexpr int kIdTooShort = 100005;
+constexpr int kIdTooShort = 100005_str;
 constexpr int kClickSound = 3;
 }  // namespace
 
