@@ -56,11 +56,12 @@ Texts ReadTables(const engine::Content& content) {
   return texts;
 }
 
+// Leading zeros are up to the language: "05/02" is "5월 2일".
 std::set<std::string> Placeholders(const std::string& text) {
-  static const std::regex kPlaceholder(R"(\{\d+(:[^{}]*)?\})");
+  static const std::regex kPlaceholder(R"(\{\d+(:[^{}]*)?\})"), kLeadingZeros(R"(:D\d+)");
   std::set<std::string> found;
   for (std::sregex_iterator at(text.begin(), text.end(), kPlaceholder), end; at != end; ++at)
-    found.insert(at->str());
+    found.insert(std::regex_replace(at->str(), kLeadingZeros, ""));
   return found;
 }
 

@@ -100,10 +100,10 @@ TEST_CASE("every text that something shows is there, whole in three languages") 
   };
   using Problems = std::vector<std::string>;
 
-  // Other words, another order and no text at all in any language are fine.
+  // Other words, another order, other leading zeros and no text in any language are fine.
   engine::Content content = {
       {"localization@string_table",
-       texts("1,{0} of {1:D2}\n2,", "1,{1:D2}-{0}\n2,", "1,{0}{1:D2}\n2,")},
+       texts("1,{0} of {1:D2}\n2,", "1,{1}-{0}\n2,", "1,{0}{1:D2}\n2,")},
       {"builtin",
        {{{AssetType::Text, "localization/string_table/def_str_table_eng"}, "id,text\n3,x\n"},
         {{AssetType::Template, "label"}, R"({"children": [{"VHUILocalize": {"Key": 1}}]})"}}}};
@@ -111,7 +111,7 @@ TEST_CASE("every text that something shows is there, whole in three languages") 
         Problems{"text 3 lacks in kor", "text 3 lacks in thai"});
 
   content = {{"localization@string_table",
-              texts("1,{0}\n2,{0:D2}\n", "1,{1}\n2,{0}\n", "1,{0}\n2,{0:D2}\n")},
+              texts("1,{0}\n2,{0:n0}\n", "1,{1}\n2,{0}\n", "1,{0}\n2,{0:n0}\n")},
              {"data_kr", {{{AssetType::Text, "npc_info"}, ""}}},
              {"ui@a", {{{AssetType::Scene, "s"}, R"({"VHUILocalize": {"Key": 10}})"}}}};
   VH_SERVER_NAME_DATA server;
