@@ -82,7 +82,7 @@ target_link_libraries(packer PRIVATE packer_checks content_world)
 # content/ → build/<kind>/content/, packed again only when a source or the packer changes
 set(packed ${CMAKE_BINARY_DIR}/content.stamp)
 add_custom_command(OUTPUT ${packed} DEPFILE ${packed}.d DEPENDS packer
-                   COMMAND packer ${CMAKE_SOURCE_DIR}/content ${CMAKE_BINARY_DIR}/content ${packed})
+                   COMMAND packer ${CMAKE_SOURCE_DIR} ${CMAKE_BINARY_DIR}/content ${packed})
 add_custom_target(content ALL DEPENDS ${packed})
 
 # benchmarks/*.cpp → one program, built only when asked for

@@ -93,9 +93,13 @@ std::optional<std::string> VHStringTable::LoadFromBundle(int language) {
 }
 
 void VHStringTable::Load(const std::optional<std::string>& asset) {
-  if (!asset) return;
+  if (asset) Read(*asset, Set);
+}
+
+void VHStringTable::Read(std::string_view asset,
+                         const std::function<void(int id, std::string text)>& add) {
   bool is_header = true;
-  VHForEachLine(*asset, [&](std::string_view line, int number) {
+  VHForEachLine(asset, [&](std::string_view line, int number) {
     const auto comma = line.find(',');
     if (comma == std::string_view::npos || comma == 0) return true;
     if (std::exchange(is_header, false)) return true;
@@ -109,7 +113,7 @@ void VHStringTable::Load(const std::optional<std::string>& asset) {
     std::string text(engine::Trim(line.substr(comma + 1)));
     std::erase(text, '"');
     ReplaceAll(text, "\\n", "\n");
-    Set(id, std::move(text));
+    add(id, std::move(text));
     return true;
   });
 }

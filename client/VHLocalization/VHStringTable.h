@@ -1,5 +1,6 @@
 #pragma once
 
+#include <functional>
 #include <optional>
 #include <string>
 #include <string_view>
@@ -24,6 +25,8 @@ class VHStringTable {
   static std::optional<std::string> LoadFromBundle(int language);
   // A line is a number, a comma and the text. The first line holds the titles.
   static void Load(const std::optional<std::string>& asset);
+  static void Read(std::string_view asset,
+                   const std::function<void(int id, std::string text)>& add);
   static void Editor_ClearEmptyStringDic() {}  // lists of an editor, which the game doesn't keep
 
  private:

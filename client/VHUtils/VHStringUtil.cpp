@@ -7,6 +7,7 @@
 
 #include "client/VHCommon/VHUpperRooms.h"
 #include "client/VHDefine/E_COUNTRY_CODE.h"
+#include "client/VHDefine/VHStrID.h"
 #include "client/VHGame/VHGameDef/VHGameDef.h"
 #include "client/VHLocalization/VHStringTable.h"
 #include "engine/base/Format.h"
@@ -53,38 +54,38 @@ struct MailTitle {
   int string_id;
 };
 constexpr MailTitle kMailTitles[] = {
-    {"ATTENDANCE_REWARD", 95641},
-    {"BATTLEPASS_FREE_REWARD", 98132},
-    {"BATTLEPASS_PRIMIUM_REWARD", 98131},
-    {"BATTLE_POINT_REWARD", 94113},
-    {"EVENT_MONSTER_CLEAR_REWARD", 99978},
-    {"EVENT_MONSTER_DAMAGE_REWARD", 99977},
-    {"FIELD_BOSS_AUCTION_ITEM", 94106},
-    {"FIELD_BOSS_AUCTION_REWARD", 94104},
-    {"FIELD_BOSS_COMMON_REWARD", 94107},
-    {"GOLD_EVENT_1", 99900},
-    {"GOLD_EVENT_2", 99900},
-    {"GROWTH_SUPPORT_REWARD", 13340},
-    {"JACKPOT_CHANCE_REWARD", 94101},
+    {"ATTENDANCE_REWARD", 95641_str},
+    {"BATTLEPASS_FREE_REWARD", 98132_str},
+    {"BATTLEPASS_PRIMIUM_REWARD", 98131_str},
+    {"BATTLE_POINT_REWARD", 94113_str},
+    {"EVENT_MONSTER_CLEAR_REWARD", 99978_str},
+    {"EVENT_MONSTER_DAMAGE_REWARD", 99977_str},
+    {"FIELD_BOSS_AUCTION_ITEM", 94106_str},
+    {"FIELD_BOSS_AUCTION_REWARD", 94104_str},
+    {"FIELD_BOSS_COMMON_REWARD", 94107_str},
+    {"GOLD_EVENT_1", 99900_str},
+    {"GOLD_EVENT_2", 99900_str},
+    {"GROWTH_SUPPORT_REWARD", 13340_str},
+    {"JACKPOT_CHANCE_REWARD", 94101_str},
     {"MARKET_BUY_ITEM", 2505},
     {"MARKET_CANCEL_ITEM", 2494},
     {"MARKET_SELL_ITEM", 2555},
     {"MARKET_TIME_LIMIT", 2493},
-    {"NINE_TOWER_REWARD", 95136},
-    {"RETURN_REWARD", 96090},
-    {"TOTAL_BATTLE_REWARD", 92085},
-    {"ZONE_091_TYPE_REWARD", 94110},
-    {"ZONE_402_TYPE_REWARD", 94111},
-    {"ZONE_481_TYPE_ENTER", 99937},
-    {"ZONE_481_TYPE_RANK_1", 99932},
-    {"ZONE_481_TYPE_RANK_2", 99933},
-    {"ZONE_481_TYPE_RANK_3", 99934},
-    {"ZONE_481_TYPE_REMAIN", 99935},
-    {"ZONE_481_TYPE_WIN_1", 99936},
-    {"ZONE_481_TYPE_WIN_2", 99936},
-    {"ZONE_601_TYPE_REWARD", 99942},
-    {"ZONE_801_TYPE_RANK_REWARD", 94114},
-    {"ZONE_801_TYPE_REWARD", 94112},
+    {"NINE_TOWER_REWARD", 95136_str},
+    {"RETURN_REWARD", 96090_str},
+    {"TOTAL_BATTLE_REWARD", 92085_str},
+    {"ZONE_091_TYPE_REWARD", 94110_str},
+    {"ZONE_402_TYPE_REWARD", 94111_str},
+    {"ZONE_481_TYPE_ENTER", 99937_str},
+    {"ZONE_481_TYPE_RANK_1", 99932_str},
+    {"ZONE_481_TYPE_RANK_2", 99933_str},
+    {"ZONE_481_TYPE_RANK_3", 99934_str},
+    {"ZONE_481_TYPE_REMAIN", 99935_str},
+    {"ZONE_481_TYPE_WIN_1", 99936_str},
+    {"ZONE_481_TYPE_WIN_2", 99936_str},
+    {"ZONE_601_TYPE_REWARD", 99942_str},
+    {"ZONE_801_TYPE_RANK_REWARD", 94114_str},
+    {"ZONE_801_TYPE_REWARD", 94112_str},
 };
 
 // "RANK_", a place, "_REWARD_" and a digit, anywhere in the title.
@@ -129,22 +130,22 @@ bool VHStringUtil::CheckValidCharForName(char32_t c, int& len) {
 
 bool VHStringUtil::CheckStringForNickname(std::string_view nickname, std::string& errMsg) {
   const auto weight = WeightOfName(nickname);
-  return Answer(nickname.empty()                            ? 100084
-                : nickname == VHUpperRooms::CurAvatarName() ? 12944
-                : !weight                                   ? 100108
-                : *weight < 4                               ? 100109
-                : *weight > VHGameDef::MAX_NICKNAME_LENGTH  ? 100110
-                : CheckBanWord(nickname)                    ? 100091
+  return Answer(nickname.empty()                            ? 100084_str
+                : nickname == VHUpperRooms::CurAvatarName() ? 12944_str
+                : !weight                                   ? 100108_str
+                : *weight < 4                               ? 100109_str
+                : *weight > VHGameDef::MAX_NICKNAME_LENGTH  ? 100110_str
+                : CheckBanWord(nickname)                    ? 100091_str
                                                             : 0,
                 errMsg);
 }
 
 bool VHStringUtil::CheckStringForGuildName(std::string_view guildName, std::string& errMsg) {
   const auto weight = WeightOfName(guildName);
-  return Answer(guildName.empty()         ? 10585
-                : !weight                 ? 100108
-                : *weight > 12            ? 10586
-                : CheckBanWord(guildName) ? 10588
+  return Answer(guildName.empty()         ? 10585_str
+                : !weight                 ? 100108_str
+                : *weight > 12            ? 10586_str
+                : CheckBanWord(guildName) ? 10588_str
                                           : 0,
                 errMsg);
 }
@@ -183,8 +184,8 @@ std::string VHStringUtil::SwapWord(std::string str, std::string_view badWord,
 }
 
 std::string VHStringUtil::GetMailTitle(std::string_view title, std::string_view sender) {
-  if (IsRankReward(title)) return VHStringTable::Get(11794);
-  if (sender == "[GUILD_RAID]") return VHStringTable::Get(10799);
+  if (IsRankReward(title)) return VHStringTable::Get(11794_str);
+  if (sender == "[GUILD_RAID]") return VHStringTable::Get(10799_str);
   if (sender == "[GM_REWARD]") return "[GM]";
   const auto found = std::ranges::find(kMailTitles, title, &MailTitle::key);
   if (found != std::end(kMailTitles)) return VHStringTable::Get(found->string_id);

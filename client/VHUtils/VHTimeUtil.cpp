@@ -6,6 +6,7 @@
 #include "client/VHApp/VHAppDef.h"
 #include "client/VHCommon/VHUpperRooms.h"
 #include "client/VHDefine/E_COUNTRY_CODE.h"
+#include "client/VHDefine/VHStrID.h"
 #include "client/VHLocalization/VHStringTable.h"
 #include "engine/base/Clock.h"
 #include "engine/base/Format.h"
@@ -64,7 +65,7 @@ TimeSpan VHTimeUtil::GetPastTime(int seconds) {
 }
 
 std::string VHTimeUtil::GetTimefromMinute(int minute) {
-  return engine::Format(VHStringTable::Get(10913), minute / 60, minute % 60);
+  return engine::Format(VHStringTable::Get(10913_str), minute / 60, minute % 60);
 }
 
 int VHTimeUtil::GetDateTo8Int(DateTime date) {

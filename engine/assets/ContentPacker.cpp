@@ -69,7 +69,7 @@ std::vector<std::string> PackContent(const std::string& source, const std::strin
   for (auto& [bundle, assets] : made) content[bundle].merge(assets);
   std::vector<std::string> problems;
   CheckDescriptions(content, problems);
-  for (const auto check : checks) check(content, problems);
+  for (const auto& check : checks) check(content, problems);
   const auto configuration = ReadFile(source + "/" + kConfiguration);
   if (!configuration) problems.push_back(std::string(kConfiguration) + " is missing");
   if (!problems.empty()) return problems;

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <functional>
 #include <map>
 #include <span>
 #include <string>
@@ -14,7 +15,8 @@ namespace engine {
 using Content = std::map<std::string, BundleContent>;
 
 // Adds a line for each thing wrong with the content, beginning with the bundle and the asset.
-using ContentCheck = void (*)(const Content& content, std::vector<std::string>& problems);
+using ContentCheck =
+    std::function<void(const Content& content, std::vector<std::string>& problems)>;
 
 // Packs the sources
 //   bundles/<bundle name>/<asset>.<extension>   builtin/<path>.<extension>   app_cfg.txt
@@ -23,7 +25,6 @@ using ContentCheck = void (*)(const Content& content, std::vector<std::string>& 
 // same bytes; files that wouldn't change aren't written. Returns the problems, and then writes
 // nothing. `made` are assets made by rules; a source of the same name takes the place of one.
 std::vector<std::string> PackContent(const std::string& source, const std::string& target,
-                                     std::span<const ContentCheck> checks = {},
-                                     Content made = {});
+                                     std::span<const ContentCheck> checks = {}, Content made = {});
 
 }  // namespace engine

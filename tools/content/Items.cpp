@@ -23,7 +23,7 @@ struct FixedItem {
 static const std::vector<FixedItem>& FixedItems() {
   static const auto other = [](Sort sort) { return kFirstOtherSort + static_cast<int>(sort); };
   static const std::vector<FixedItem> items = {
-      {{1}, GAME_MONEY, GRADE_1, {"은전", "Silver", "เงิน"}},
+      {{1}, GAME_MONEY, GRADE_1, {"은화", "Silver", "เงิน"}},
       {{128, 129, 130}, SUB_ITEM, GRADE_2, {"발석차", "Siege cart", "รถยิงหิน"}, true},
       {{99300, 99301, 99302},
        SUB_ITEM,

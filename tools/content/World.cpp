@@ -25,6 +25,9 @@ engine::Content World::Bundles() const {
   engine::Content bundles = _Bundles;
   for (const auto& [suffix, text] : kLanguages) {
     std::string table = "id,text\n";
+    for (const auto& [id, words] : _ScreenTexts) {
+      table += std::to_string(id) + "," + words.*text + "\n";
+    }
     for (std::size_t i = 0; i < _Texts.size(); ++i) {
       // Quotes would be lost and a line end would cut the text.
       if ((_Texts[i].*text).find_first_of("\"\n") != std::string::npos) {

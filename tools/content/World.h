@@ -39,6 +39,8 @@ class World {
     Put(bundle, type, name, engine::WriteJson(description, false));
   }
   int Text(const Words& words);  // its string id; equal texts share one
+  // One whose id the client's code names. False when the id is taken.
+  bool PutText(int id, const Words& words) { return _ScreenTexts.emplace(id, words).second; }
 
   engine::Content Bundles() const;
 
@@ -46,6 +48,7 @@ class World {
   engine::Content _Bundles;
   std::vector<Words> _Texts;
   std::map<Words, int> _TextIDs;
+  std::map<int, Words> _ScreenTexts;
 };
 
 // Each part of the world, in files of their own.

@@ -2,6 +2,8 @@
 
 #include <array>
 
+#include "client/VHDefine/VHStrID.h"
+
 // What a new character can be. Everything counts from 0: three tribes, male and female, three kinds
 // of weapons.
 struct VHCharLooks {
@@ -21,14 +23,15 @@ struct VHCharLooks {
   }
 
   // ---- Texts
-  static constexpr int WeaponNameID[3][3] = {
-      {10070, 10071, 10072}, {10074, 10073, 10075}, {10076, 10077, 10078}};
-  static constexpr int TribeInfoID[3] = {13247, 13265, 13281};
+  static constexpr int WeaponNameID[3][3] = {{10070_str, 10071_str, 10072_str},
+                                             {10074_str, 10073_str, 10075_str},
+                                             {10076_str, 10077_str, 10078_str}};
+  static constexpr int TribeInfoID[3] = {13247_str, 13265_str, 13281_str};
   static constexpr int NUM_WEAPON_INFOS = 5;
   static constexpr int WeaponInfoID[3][3] = {  // the first of them
-      {13249, 13255, 13260},
-      {13271, 13266, 13276},
-      {13282, 13287, 13292}};
+      {13249_str, 13255_str, 13260_str},
+      {13271_str, 13266_str, 13276_str},
+      {13282_str, 13287_str, 13292_str}};
 
   // Whether the server takes no new characters of that tribe.
   static bool IsTribeClosed(int tribe);

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "client/VHDefine/VHStrID.h"
 #include "client/VHGlobalData/VH_GLOBAL_DATA.h"
 #include "client/VHLocalization/VHStringTable.h"
 #include "client/VHUtils/VHContentUtils/VHInvenUtil.h"
@@ -48,17 +49,19 @@ bool VHCharSlots::IsDeletionDue(const G_AVATAR_INFO& avatar) {
 std::string VHCharSlots::DeletionText(const G_AVATAR_INFO& avatar) {
   using namespace std::chrono_literals;
   const engine::TimeSpan left = VHTimeUtil::GetRemainTime(avatar.mDeleteTime);
-  return engine::Format(VHStringTable::Get(10370), left / 24h, left % 24h / 1h, left % 1h / 1min);
+  return engine::Format(VHStringTable::Get(10370_str), left / 24h, left % 24h / 1h,
+                        left % 1h / 1min);
 }
 
 int VHCharSlots::DeletionRefusal(const G_AVATAR_INFO& avatar) {
   const auto& friends = avatar.mFriendInfo;
-  if (std::ranges::any_of(friends, [](const auto& name) { return !name.empty(); })) return 100528;
-  if (!avatar.mPartyName.empty()) return 100529;
-  if (!avatar.mGuildName.empty()) return 100530;
-  if (!avatar.mGuildNameForPermit.empty()) return 10366;
+  if (std::ranges::any_of(friends, [](const auto& name) { return !name.empty(); }))
+    return 100528_str;
+  if (!avatar.mPartyName.empty()) return 100529_str;
+  if (!avatar.mGuildName.empty()) return 100530_str;
+  if (!avatar.mGuildNameForPermit.empty()) return 10366_str;
   using T = VHTribeUtil;
-  if (T::IsTribeSubMaster() || T::IsTribeMaster() || T::IsTribeMasterCandidate()) return 12898;
+  if (T::IsTribeSubMaster() || T::IsTribeMaster() || T::IsTribeMasterCandidate()) return 12898_str;
   return 0;
 }
 

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "client/VHDefine/E_EXTRA_SOUND_TYPE.h"
+#include "client/VHDefine/VHStrID.h"
 #include "client/VHFirebaseManager/VHFirebaseManager.h"
 #include "client/VHGlobalData/VH_GLOBAL_DATA.h"
 #include "client/VHLocalization/VHStringTable.h"
@@ -20,9 +21,9 @@ COMPONENT(VHUICharCreatePanel);
 using State = VH_GLOBAL_DATA;
 using Looks = VHCharLooks;
 
-static constexpr int kTribeClosed = 11226, kTribeMotto = 100054;
-static constexpr int kMale = 900003, kLookNumber = 900005;
-static constexpr int kStrengths = 13248, kSkills = 13254;
+static constexpr int kTribeClosed = 11226_str, kTribeMotto = 100054_str;
+static constexpr int kMale = 900003_str, kLookNumber = 900005_str;
+static constexpr int kStrengths = 13248_str, kSkills = 13254_str;
 static constexpr int kHeadSlot = 30, kFaceSlot = 31, kWeaponSlot = 32;  // of the shown character
 static constexpr engine::Color kUnchosen{0.5f, 0.5f, 0.5f, 1};
 

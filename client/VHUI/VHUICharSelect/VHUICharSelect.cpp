@@ -18,7 +18,7 @@ COMPONENT(VHUICharSelect);
 
 using State = VH_GLOBAL_DATA;
 
-static constexpr int kUnknownZone = 12789;
+static constexpr int kUnknownZone = 12789_str;
 static constexpr engine::Vec3 kNowhere{99999, 99999, 99999};
 
 void VHUICharSelect::Fields(engine::FieldVisitor& f) {

@@ -1,5 +1,6 @@
 #include "client/VHUI/VHUICharSelect/VHUICharSelectCharBtn.h"
 
+#include "client/VHDefine/VHStrID.h"
 #include "client/VHGlobalData/VH_GLOBAL_DATA.h"
 #include "client/VHLocalization/VHStringTable.h"
 #include "client/VHUI/VHUICharSelect/VHCharSlots.h"
@@ -9,7 +10,7 @@
 COMPONENT(VHUICharSelectCharBtn);
 
 static constexpr engine::Color kSelected{1, 0.686f, 0.286f, 1};
-static constexpr int kNoMoreCharacters = 100092;
+static constexpr int kNoMoreCharacters = 100092_str;
 
 void VHUICharSelectCharBtn::Fields(engine::FieldVisitor& f) {
   f(FIELD(_InfoObj));

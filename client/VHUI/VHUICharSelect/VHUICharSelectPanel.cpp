@@ -22,8 +22,9 @@ COMPONENT(VHUICharSelectPanel);
 using State = VH_GLOBAL_DATA;
 using Slots = VHCharSlots;
 
-static constexpr int kNoGuild = 10536, kReallyDelete = 100543;
-static constexpr int kDeletionDue = 10367, kDeletionDueBtn = 10368, kDeletionDueLine = 10371;
+static constexpr int kNoGuild = 10536_str, kReallyDelete = 100543_str;
+static constexpr int kDeletionDue = 10367_str, kDeletionDueBtn = 10368_str,
+                     kDeletionDueLine = 10371_str;
 static constexpr double kRemainTimeStep = 60;  // seconds between two looks at the clock
 
 // A record can hold any float; what is no zone has no name.

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "client/VHCommon/VHMessenger/VHMessenger.h"
+#include "client/VHDefine/VHStrID.h"
 #include "client/VHUI/VHUICharSelect/VHUICharSelectCharBtn.h"
 #include "client/VHUI/VHUICharSelect/VHUICharSelectView.h"
 #include "engine/ui/InputField.h"
@@ -23,7 +24,7 @@ class VHUICharSelectPanel : public engine::Component, public VHListener {
   void OnCharSelectBtnClick(int slot);
   void RefreshChangeBtnInfo();
   engine::Task<> UpdateCharDeleteRemainTime();
-  void EnableCharDeleteCancelBtn() { ShowCancelBtn(true, 10372); }
+  void EnableCharDeleteCancelBtn() { ShowCancelBtn(true, 10372_str); }
   void DisableCharDeleteCancelBtn();
   engine::Task<> BlockWhileAnim(float duration);  // seconds without input
   void ResetBlockImage();

@@ -43,7 +43,8 @@ constexpr R kZone1[] = {
     {R::ANY_OTHER, R::ERROR_BANNER, ID::NET_ERR_NETWORK},
 };
 
-constexpr int kBannedName = 100091, kNoFreeSlot = 100092, kNameTaken = 100093, kRefused = 100012;
+constexpr int kBannedName = 100091_str, kNoFreeSlot = 100092_str, kNameTaken = 100093_str,
+              kRefused = 100012_str;
 
 constexpr R kCreateAvatar[] = {
     {1, R::ERROR_BANNER, kBannedName},

@@ -1,11 +1,12 @@
 #include "client/VHUI/VHUICommon/VHUIIndicatorDlg.h"
 
+#include "client/VHDefine/VHStrID.h"
 #include "client/VHLocalization/VHStringTable.h"
 
 COMPONENT(VHUIIndicatorDlg);
 
 namespace {
-constexpr int kWaiting = 10028, kTakesLong = 95143;
+constexpr int kWaiting = 10028_str, kTakesLong = 95143_str;
 constexpr double kCloseDelay = 10;
 }  // namespace
 

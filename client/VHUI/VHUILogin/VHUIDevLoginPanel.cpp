@@ -4,6 +4,7 @@
 #include "client/VHApp/VHServiceCountry.h"
 #include "client/VHDefine/E_EXTRA_SOUND_TYPE.h"
 #include "client/VHDefine/VHPPK.h"
+#include "client/VHDefine/VHStrID.h"
 #include "client/VHLocalization/VHStringTable.h"
 #include "client/VHSoundManager/VHSoundManager.h"
 #include "client/VHUI/VHUILogin/VHUILogin.h"
@@ -14,7 +15,7 @@
 COMPONENT(VHUIDevLoginPanel);
 
 namespace {
-constexpr int kIdTooShort = 100005;
+constexpr int kIdTooShort = 100005_str;
 }  // namespace
 
 void VHUIDevLoginPanel::Fields(engine::FieldVisitor& f) {

@@ -1,5 +1,6 @@
 #include "client/VHUI/VHUIServerSelect/VHUIServerInfo.h"
 
+#include "client/VHDefine/VHStrID.h"
 #include "client/VHLocalization/VHStringTable.h"
 #include "client/VHUI/VHUIServerSelect/VHUIServerSelect.h"
 #include "engine/base/Format.h"
@@ -8,7 +9,7 @@ COMPONENT(VHUIServerInfo);
 
 namespace {
 
-constexpr int kInspection = 100022, kNoNewCharacters = 11226;
+constexpr int kInspection = 100022_str, kNoNewCharacters = 11226_str;
 constexpr float kNameRise = 10;   // for the line under it
 constexpr float kBadgeRoom = 10;  // for the value
 

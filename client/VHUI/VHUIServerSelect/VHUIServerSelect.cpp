@@ -25,7 +25,7 @@ COMPONENT(VHUIServerSelect);
 using State = VH_GLOBAL_DATA;
 
 namespace {
-constexpr int kNoServerSelected = 10001, kServerInspected = 10382;
+constexpr int kNoServerSelected = 10001_str, kServerInspected = 10382_str;
 constexpr int kInspection = 1;  // of the states
 }  // namespace
 

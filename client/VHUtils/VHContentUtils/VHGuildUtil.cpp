@@ -1,6 +1,7 @@
 #include "client/VHUtils/VHContentUtils/VHGuildUtil.h"
 
 #include "client/VHDataTable/VHContentDataTable.h"
+#include "client/VHDefine/VHStrID.h"
 #include "client/VHGlobalData/VH_GLOBAL_DATA.h"
 #include "client/VHLocalization/VHStringTable.h"
 #include "client/VHUtils/VHContentUtils/VHRules.h"
@@ -25,8 +26,8 @@ static int MyRaidEntry(int state = kAnyState) {
 }
 
 std::string VHGuildUtil::GetGuildGradeName(int grade) {
-  constexpr int kNames[] = {10088, 10089, 12706, 10090};
-  return VHStringTable::Get(ElementOr(kNames, std::int64_t{grade} - 1, 12707));
+  constexpr int kNames[] = {10088_str, 10089_str, 12706_str, 10090_str};
+  return VHStringTable::Get(ElementOr(kNames, std::int64_t{grade} - 1, 12707_str));
 }
 
 Color VHGuildUtil::GetGuildMarkColor(int colorData) {

@@ -1,5 +1,6 @@
 #include "client/VHUtils/VHContentUtils/VHItemAbility.h"
 
+#include "client/VHDefine/VHStrID.h"
 #include "client/VHLocalization/VHStringTable.h"
 #include "client/VHUtils/VHContentUtils/VHEnhanceUtil.h"
 #include "client/VHUtils/VHContentUtils/VHItemUtil.h"
@@ -56,31 +57,31 @@ struct AbilityInfo {
 };
 
 constexpr AbilityInfo kAbilities[] = {
-    {Ability::E1_VITALITY, 11411, &R::mVitality},
-    {Ability::E13_HEALTH, 10165, &R::mHealth, true},
-    {Ability::E2_KI, 10401, &R::mKi},
-    {Ability::E14_MANA, 10166, &R::mMana, true},
-    {Ability::E3_POWER, 11412, &R::mStrength},
-    {Ability::E4_AGILITY, 11413, &R::mWisdom},
-    {Ability::E5_ATTACK_POWER, 10394, &R::mAttackPower},
-    {Ability::E6_DEFENCE, 10443, &R::mDefensePower},
-    {Ability::E7_ATTACK_SUCCESS, 10395, &R::mAttackSuccess},
-    {Ability::E8_EVASION, 11407, &R::mAttackBlock},
-    {Ability::E9_ELEMENTAL_POWER, 11408, &R::mElementAttackPower},
-    {Ability::E10_ELEMENTAL_DEFENCE, 11409, &R::mElementDefensePower},
-    {Ability::E11_CRITICAL, 10444, &R::mCritical},
-    {Ability::E12_CRITICAL_DEFENCE, 90020, &R::mCriticalDefense},
+    {Ability::E1_VITALITY, 11411_str, &R::mVitality},
+    {Ability::E13_HEALTH, 10165_str, &R::mHealth, true},
+    {Ability::E2_KI, 10401_str, &R::mKi},
+    {Ability::E14_MANA, 10166_str, &R::mMana, true},
+    {Ability::E3_POWER, 11412_str, &R::mStrength},
+    {Ability::E4_AGILITY, 11413_str, &R::mWisdom},
+    {Ability::E5_ATTACK_POWER, 10394_str, &R::mAttackPower},
+    {Ability::E6_DEFENCE, 10443_str, &R::mDefensePower},
+    {Ability::E7_ATTACK_SUCCESS, 10395_str, &R::mAttackSuccess},
+    {Ability::E8_EVASION, 11407_str, &R::mAttackBlock},
+    {Ability::E9_ELEMENTAL_POWER, 11408_str, &R::mElementAttackPower},
+    {Ability::E10_ELEMENTAL_DEFENCE, 11409_str, &R::mElementDefensePower},
+    {Ability::E11_CRITICAL, 10444_str, &R::mCritical},
+    {Ability::E12_CRITICAL_DEFENCE, 90020_str, &R::mCriticalDefense},
 };
 
 constexpr AbilityInfo kJewelAbilities[] = {
-    {Ability::E23_HEALTH, 90031, &R::mHealth},
-    {Ability::E24_MANA, 90032, &R::mMana},
-    {Ability::E17_SKILL_NO_POTION, 90025, &R::mSkillNoPotion},
-    {Ability::E18_SKILL_STUN, 90026, &R::mSkillStun},
-    {Ability::E19_SKILL_SLOW, 90027, &R::mSkillSlow},
-    {Ability::E20_SKILL_ATT_DOWN, 90028, &R::mSkillAttDown},
-    {Ability::E21_SKILL_DEF_DOWN, 90029, &R::mSkillDefDown},
-    {Ability::E22_SKILL_CRI_DOWN, 90030, &R::mSkillCriDown},
+    {Ability::E23_HEALTH, 90031_str, &R::mHealth},
+    {Ability::E24_MANA, 90032_str, &R::mMana},
+    {Ability::E17_SKILL_NO_POTION, 90025_str, &R::mSkillNoPotion},
+    {Ability::E18_SKILL_STUN, 90026_str, &R::mSkillStun},
+    {Ability::E19_SKILL_SLOW, 90027_str, &R::mSkillSlow},
+    {Ability::E20_SKILL_ATT_DOWN, 90028_str, &R::mSkillAttDown},
+    {Ability::E21_SKILL_DEF_DOWN, 90029_str, &R::mSkillDefDown},
+    {Ability::E22_SKILL_CRI_DOWN, 90030_str, &R::mSkillCriDown},
 };
 
 constexpr const AbilityInfo& InfoOf(Ability kind) {
@@ -167,7 +168,7 @@ bool VHItemUtil::IsSpecialItemAbility(Ability ability) {
 
 std::string VHItemUtil::GetSpecialItemAbilityScription(Ability ability) {
   if (!IsSpecialItemAbility(ability)) return "";
-  return VHStringTable::Get(130242 + static_cast<int>(ability) -
+  return VHStringTable::Get(130242_str + static_cast<int>(ability) -
                             static_cast<int>(Ability::E17_SKILL_NO_POTION));
 }
 

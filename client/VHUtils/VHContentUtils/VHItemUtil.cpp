@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "client/VHDataTable/VHContentDataTable.h"
+#include "client/VHDefine/VHStrID.h"
 #include "client/VHGlobalData/VH_GLOBAL_DATA.h"
 #include "client/VHLocalization/VHStringTable.h"
 #include "client/VHUtils/VHContentUtils/VHGachaTableUtil.h"
@@ -22,51 +23,51 @@ enum Family : std::uint8_t { kArmor = 1, kEnhanced = 2, kGacha = 4 };
 
 struct SortFacts {
   Sort sort = Sort::NONE;
-  int name = 11818;  // string id
+  int name = 11818_str;  // string id
   std::uint8_t families = 0;
   std::int8_t slot = -1;
   std::uint8_t weapon = 0;
 };
 
 constexpr SortFacts kSortFacts[] = {
-    {Sort::GAME_MONEY, 11597},
-    {Sort::POTION, 11315},
-    {Sort::QUEST, 233029},
-    {Sort::SKILL_BOOK, 11819},
-    {Sort::NECKLACE, 10062, kEnhanced, 3},
-    {Sort::CLOAK, 10063, kEnhanced | kArmor, 1},
-    {Sort::CLOTH, 10084, kEnhanced | kArmor, 2},
-    {Sort::GLOVES, 10066, kEnhanced | kArmor, 4},
-    {Sort::RING, 10067, kEnhanced, 8},
-    {Sort::BOOTS, 10068, kEnhanced | kArmor, 6},
-    {Sort::JUNG_SWORD, 10070, kEnhanced, 5, 1},
-    {Sort::JUNG_KNIFE, 10071, kEnhanced, 5, 2},
-    {Sort::JUNG_MANDOLIN, 10072, kEnhanced, 5, 3},
-    {Sort::SAPA_SABER, 10073, kEnhanced, 5, 2},  // this tribe has the two the other way round
-    {Sort::SAPA_KNIFE, 10074, kEnhanced, 5, 1},
-    {Sort::SAPA_MANDOLIN, 10075, kEnhanced, 5, 3},
-    {Sort::MAKYO_SABER, 10076, kEnhanced, 5, 1},
-    {Sort::MAKYO_KNIFE, 10077, kEnhanced, 5, 2},
-    {Sort::MAKYO_MANDOLIN, 10078, kEnhanced, 5, 3},
-    {Sort::MYSTIC, 10080, 0, 0},
-    {Sort::COSTUME, 10838, 0, 7},
-    {Sort::GET_GRADE_4, 11818, kGacha},
-    {Sort::MOTOO, 11818, kGacha},
-    {Sort::NOK_SAN_DO, 201566},
-    {Sort::LEVEL_JUMP, 99926},
-    {Sort::TUSIN_TICKET, 201512},
-    {Sort::JEWEL, 99712},
-    {Sort::INSTANCE_DUNGEON, 98300},
-    {Sort::DECORATION_01, 10838, kEnhanced, 9},
-    {Sort::DECORATION_02, 10838, 0, 10},
-    {Sort::DECORATION_03, 10838, 0, 11},
-    {Sort::SUPER_BOUNDARY, 201168},
-    {Sort::PRIMIUM_DUNGEON, 99112},
-    {Sort::JIGAKSU, 98302},
-    {Sort::YOUNG_GONG_DAN, 232957},
-    {Sort::MONEY_BAG, 98301, kGacha},
-    {Sort::LUCKY_TICKET, 11818, kGacha},
-    {Sort::GACHA, 11818, kGacha},
+    {Sort::GAME_MONEY, 11597_str},
+    {Sort::POTION, 11315_str},
+    {Sort::QUEST, 233029_str},
+    {Sort::SKILL_BOOK, 11819_str},
+    {Sort::NECKLACE, 10062_str, kEnhanced, 3},
+    {Sort::CLOAK, 10063_str, kEnhanced | kArmor, 1},
+    {Sort::CLOTH, 10084_str, kEnhanced | kArmor, 2},
+    {Sort::GLOVES, 10066_str, kEnhanced | kArmor, 4},
+    {Sort::RING, 10067_str, kEnhanced, 8},
+    {Sort::BOOTS, 10068_str, kEnhanced | kArmor, 6},
+    {Sort::JUNG_SWORD, 10070_str, kEnhanced, 5, 1},
+    {Sort::JUNG_KNIFE, 10071_str, kEnhanced, 5, 2},
+    {Sort::JUNG_MANDOLIN, 10072_str, kEnhanced, 5, 3},
+    {Sort::SAPA_SABER, 10073_str, kEnhanced, 5, 2},  // this tribe has the two the other way round
+    {Sort::SAPA_KNIFE, 10074_str, kEnhanced, 5, 1},
+    {Sort::SAPA_MANDOLIN, 10075_str, kEnhanced, 5, 3},
+    {Sort::MAKYO_SABER, 10076_str, kEnhanced, 5, 1},
+    {Sort::MAKYO_KNIFE, 10077_str, kEnhanced, 5, 2},
+    {Sort::MAKYO_MANDOLIN, 10078_str, kEnhanced, 5, 3},
+    {Sort::MYSTIC, 10080_str, 0, 0},
+    {Sort::COSTUME, 10838_str, 0, 7},
+    {Sort::GET_GRADE_4, 11818_str, kGacha},
+    {Sort::MOTOO, 11818_str, kGacha},
+    {Sort::NOK_SAN_DO, 201566_str},
+    {Sort::LEVEL_JUMP, 99926_str},
+    {Sort::TUSIN_TICKET, 201512_str},
+    {Sort::JEWEL, 99712_str},
+    {Sort::INSTANCE_DUNGEON, 98300_str},
+    {Sort::DECORATION_01, 10838_str, kEnhanced, 9},
+    {Sort::DECORATION_02, 10838_str, 0, 10},
+    {Sort::DECORATION_03, 10838_str, 0, 11},
+    {Sort::SUPER_BOUNDARY, 201168_str},
+    {Sort::PRIMIUM_DUNGEON, 99112_str},
+    {Sort::JIGAKSU, 98302_str},
+    {Sort::YOUNG_GONG_DAN, 232957_str},
+    {Sort::MONEY_BAG, 98301_str, kGacha},
+    {Sort::LUCKY_TICKET, 11818_str, kGacha},
+    {Sort::GACHA, 11818_str, kGacha},
 };
 
 constexpr auto kFactsBySort = [] {
@@ -104,7 +105,7 @@ StatPotion FindStatPotion(int itemIndex) {
   return {};
 }
 
-constexpr int kAnyTribe = 11417;
+constexpr int kAnyTribe = 11417_str;
 
 bool Refuse(int message) {
   TheRulesScene.ShowCommonMsg(Text(message));
@@ -194,7 +195,7 @@ std::string VHItemUtil::GetItemTypeName(Sort sort) {
 
 std::string VHItemUtil::GetItemGradeName(E_ITEM_GRADE grade) {
   const int above_first = static_cast<int>(grade) - 1;
-  return Text(11648 + (IsBetween(above_first, 1, 3) ? above_first : 0));
+  return Text(11648_str + (IsBetween(above_first, 1, 3) ? above_first : 0));
 }
 
 // The column tells the tribe plus 1; 1 is any.
@@ -231,9 +232,9 @@ bool VHItemUtil::TryUseIfZoneMoveItem(int itemIndex) {
   if (!IsZoneMoveItem(itemIndex)) return false;
   // A refused scroll is dealt with too: the caller must not send its use.
   if (VHZoneUtil::IsWorldWarZone()) {
-    Refuse(98101);
+    Refuse(98101_str);
   } else if (TheRulesScene.IsMyPlayerInBattle()) {
-    Refuse(100676);
+    Refuse(100676_str);
   } else {
     TheRulesScene.OpenZoneInfoDlg();
   }
@@ -242,9 +243,9 @@ bool VHItemUtil::TryUseIfZoneMoveItem(int itemIndex) {
 
 bool VHItemUtil::TryUseIfReturnHomeItem(int itemIndex) {
   if (!IsReturnHomeItem(itemIndex)) return true;
-  if (VHZoneUtil::IsWorldWarZone()) return Refuse(98101);
-  if (TheRulesScene.IsMyPlayerStunned()) return Refuse(11988);
-  if (VH_GLOBAL_DATA::AUTO_MOVE_INFO.IsAutoMoveState) return Refuse(12814);
+  if (VHZoneUtil::IsWorldWarZone()) return Refuse(98101_str);
+  if (TheRulesScene.IsMyPlayerStunned()) return Refuse(11988_str);
+  if (VH_GLOBAL_DATA::AUTO_MOVE_INFO.IsAutoMoveState) return Refuse(12814_str);
   return true;
 }
 
@@ -259,5 +260,5 @@ std::string VHItemUtil::GetGachaBoxItemDescList(VHItemRow box) {
     if (!lines.empty()) lines += '\n';
     lines += count == 1 ? GetItemName(reward) : Format("{0}x{1}", GetItemName(reward), count);
   }
-  return Format(Text(!draw || draw->mSelectCount[0] == 1 ? 233303 : 233304), lines);
+  return Format(Text(!draw || draw->mSelectCount[0] == 1 ? 233303_str : 233304_str), lines);
 }

@@ -4,6 +4,7 @@
 
 #include "client/VHDataTable/VHLevelInfoDataTable.h"
 #include "client/VHDataTable/VHStatDataTable.h"
+#include "client/VHDefine/VHStrID.h"
 #include "client/VHGlobalData/VH_GLOBAL_DATA.h"
 #include "client/VHLocalization/VHStringTable.h"
 #include "client/VHNetwork/VH_NETWORK_OBJECT.h"
@@ -15,7 +16,7 @@
 static constexpr struct {
   int above;  // the last level before it
   int name;   // string id
-} kBands[] = {{157, 100406}, {145, 12169}, {112, 12108}};
+} kBands[] = {{157, 100406_str}, {145, 12169_str}, {112, 12108_str}};
 
 int VHPCUtil::GetPCDisplayLevel(int lv) {
   const auto* band = FirstRow(kBands, [&](const auto& b) { return lv > b.above; });
@@ -24,7 +25,7 @@ int VHPCUtil::GetPCDisplayLevel(int lv) {
 
 std::string VHPCUtil::GetPCGradeName(int lv) {
   const auto* band = FirstRow(kBands, [&](const auto& b) { return lv > b.above; });
-  return VHStringTable::Get(band ? band->name : 10405);
+  return VHStringTable::Get(band ? band->name : 10405_str);
 }
 
 float VHPCUtil::GET_STATINFO_FOR_STAT(std::int64_t Vitality, std::int64_t Ki, std::int64_t Strength,
@@ -74,15 +75,15 @@ static bool HasMail(const std::string& avatarName) {
 bool VHPCUtil::IsOkReAvatarTribeOrName(A avatarInfo, bool rename) {
   const G_AVATAR_INFO& me = VH_GLOBAL_DATA::CUR_AVATAR();
   const auto refusal = [&] {
-    if (VHTribeUtil::IsTribeMaster() || VHTribeUtil::IsTribeSubMaster()) return 97204;
-    if (VHTribeUtil::IsTribeMasterCandidate()) return 97205;
-    if (rename && HasMail(me.mAvatarName)) return 99736;
+    if (VHTribeUtil::IsTribeMaster() || VHTribeUtil::IsTribeSubMaster()) return 97204_str;
+    if (VHTribeUtil::IsTribeMasterCandidate()) return 97205_str;
+    if (rename && HasMail(me.mAvatarName)) return 99736_str;
     if (std::ranges::any_of(me.mFriendInfo, [](const auto& name) { return !name.empty(); })) {
-      return 97211;
+      return 97211_str;
     }
-    if (!avatarInfo.mPartyName.empty()) return 97206;
-    if (!avatarInfo.mGuildName.empty()) return 97207;
-    if (!avatarInfo.mGuildNameForPermit.empty()) return 97208;
+    if (!avatarInfo.mPartyName.empty()) return 97206_str;
+    if (!avatarInfo.mGuildName.empty()) return 97207_str;
+    if (!avatarInfo.mGuildNameForPermit.empty()) return 97208_str;
     return 0;
   }();
   if (refusal) TheRulesScene.ShowCommonMsg(VHStringTable::Get(refusal));

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "client/VHDefine/VHStrID.h"
 #include "client/VHGlobalData/VH_GLOBAL_DATA.h"
 #include "client/VHLocalization/VHStringTable.h"
 #include "client/VHUtils/VHContentUtils/VHRules.h"
@@ -12,12 +13,12 @@ bool VHRenameUtil::CheckCanRename() {
   const auto has_friend = [&] {
     return std::ranges::any_of(avatar.mFriendInfo, [](const auto& name) { return !name.empty(); });
   };
-  const int reason = VHTribeUtil::IsTribeMaster() || VHTribeUtil::IsTribeSubMaster() ? 100678
-                     : VHTribeUtil::IsTribeMasterCandidate()                         ? 100679
-                     : has_friend()                                                  ? 100591
-                     : !avatar.mPartyName.empty()                                    ? 100592
-                     : !avatar.mGuildName.empty()                                    ? 100593
-                     : !avatar.mGuildNameForPermit.empty()                           ? 100594
+  const int reason = VHTribeUtil::IsTribeMaster() || VHTribeUtil::IsTribeSubMaster() ? 100678_str
+                     : VHTribeUtil::IsTribeMasterCandidate()                         ? 100679_str
+                     : has_friend()                                                  ? 100591_str
+                     : !avatar.mPartyName.empty()                                    ? 100592_str
+                     : !avatar.mGuildName.empty()                                    ? 100593_str
+                     : !avatar.mGuildNameForPermit.empty()                           ? 100594_str
                                                                                      : 0;
   if (reason) TheRulesScene.ShowErrorMsg(VHStringTable::Get(reason));
   return reason == 0;

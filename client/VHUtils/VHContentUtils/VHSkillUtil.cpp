@@ -4,6 +4,7 @@
 #include <limits>
 
 #include "client/VHApp/VHLayer.h"
+#include "client/VHDefine/VHStrID.h"
 #include "client/VHGlobalData/VH_GLOBAL_DATA.h"
 #include "client/VHLocalization/VHStringTable.h"
 #include "client/VHUtils/VHContentUtils/VHBattleUtil.h"
@@ -161,8 +162,8 @@ struct ValueText {
 };
 constexpr ValueText kPlain,
     kWhole = {"{0:0}"}, kPercent = {"{0:0.0}%", 0.1f}, kRise = {"{0:0.0}%", 0.1f, 1000},
-    kCharge = {"{0:0.0}%", 1, 100}, kTime = {"{0:0.0}{1}", 1, 0, 10260},
-    kRun = {"{0:0.0}{1}", 0.1f, 0, 95104}, kJump = {"{0:0.0}{1}", 0.1f, 0, 95103};
+    kCharge = {"{0:0.0}%", 1, 100}, kTime = {"{0:0.0}{1}", 1, 0, 10260_str},
+    kRun = {"{0:0.0}{1}", 0.1f, 0, 95104_str}, kJump = {"{0:0.0}{1}", 0.1f, 0, 95103_str};
 constexpr ValueText kValueTexts[] = {
     kWhole,   kRise,    kTime,    kPercent, kPercent,  // from MANAUSE
     kRun,     kJump,    kTime,    kCharge,  kPlain,    // from FASTRUNSPEED
@@ -195,33 +196,33 @@ void VHSkillUtil::GET_SKILL_ABLILITY_LIST(const R* data, int skillLv, int addSki
     int label;
     int (R::*column)[2];
   } kLines[] = {
-      {A::MANAUSE, 90000, &R::mManaUse},
-      {A::STUNATTACK, 90003, &R::mStunAttack},
-      {A::STUNDEFENSE, 90004, &R::mStunDefense},
-      {A::RUNTIME, 100171, &R::mRunTime},
-      {A::SHELDLIFE, 90001, &R::mShieldLife},
-      {A::MANARECOVER, 90002, &R::mManaRecoverSize},
-      {A::FASTRUNSPEED, 90005, &R::mFastRunSpeed},
-      {A::FASTRUNSPEED_JUMP, 95105, &R::mFastRunSpeed},
-      {A::CHARGINGDAMAGEUP, 90007, &R::mChargingDamageUp},
-      {A::ATTACKPOWER, 90009, &R::mAttackPower},
-      {A::ELEMENTATTACKPOWER, 90010, &R::mElementAttackPower},
-      {A::ATTACKPOWERUP, 100326, &R::mAttackPowerUp},
-      {A::DEFENSEPOWERUP, 100327, &R::mDefensePowerUp},
-      {A::ELEMENTATTACKUP, 90011, &R::mElementAttackUp},
-      {A::ELEMENTDEFENSEUP, 90012, &R::mElementDefenseUp},
-      {A::ATTACKSUCCESSUP, 90013, &R::mAttackSuccessUp},
-      {A::ATTACKBLOCKUP, 90014, &R::mAttackBlockUp},
-      {A::RUNSPEEDUP, 90015, &R::mRunSpeedUp},
-      {A::LUCKRATIO, 90016, &R::mLuckRatio},
-      {A::CRITICAL, 100332, &R::mCriticalRatio},
-      {A::RETURNPROABILITY, 90017, &R::mReturnProbability},
-      {A::STUNDEFENSEUP, 90018, &R::mStunDefenseUp},
-      {A::DESTORYPROBABILITY, 90019, &R::mDestroyProbability},
-      {A::RECOVERLIFESIZE, 100298, &R::mRecoverLifeSize},
-      {A::RECOVERMANASIZE, 100299, &R::mRecoverManaSize},
+      {A::MANAUSE, 90000_str, &R::mManaUse},
+      {A::STUNATTACK, 90003_str, &R::mStunAttack},
+      {A::STUNDEFENSE, 90004_str, &R::mStunDefense},
+      {A::RUNTIME, 100171_str, &R::mRunTime},
+      {A::SHELDLIFE, 90001_str, &R::mShieldLife},
+      {A::MANARECOVER, 90002_str, &R::mManaRecoverSize},
+      {A::FASTRUNSPEED, 90005_str, &R::mFastRunSpeed},
+      {A::FASTRUNSPEED_JUMP, 95105_str, &R::mFastRunSpeed},
+      {A::CHARGINGDAMAGEUP, 90007_str, &R::mChargingDamageUp},
+      {A::ATTACKPOWER, 90009_str, &R::mAttackPower},
+      {A::ELEMENTATTACKPOWER, 90010_str, &R::mElementAttackPower},
+      {A::ATTACKPOWERUP, 100326_str, &R::mAttackPowerUp},
+      {A::DEFENSEPOWERUP, 100327_str, &R::mDefensePowerUp},
+      {A::ELEMENTATTACKUP, 90011_str, &R::mElementAttackUp},
+      {A::ELEMENTDEFENSEUP, 90012_str, &R::mElementDefenseUp},
+      {A::ATTACKSUCCESSUP, 90013_str, &R::mAttackSuccessUp},
+      {A::ATTACKBLOCKUP, 90014_str, &R::mAttackBlockUp},
+      {A::RUNSPEEDUP, 90015_str, &R::mRunSpeedUp},
+      {A::LUCKRATIO, 90016_str, &R::mLuckRatio},
+      {A::CRITICAL, 100332_str, &R::mCriticalRatio},
+      {A::RETURNPROABILITY, 90017_str, &R::mReturnProbability},
+      {A::STUNDEFENSEUP, 90018_str, &R::mStunDefenseUp},
+      {A::DESTORYPROBABILITY, 90019_str, &R::mDestroyProbability},
+      {A::RECOVERLIFESIZE, 100298_str, &R::mRecoverLifeSize},
+      {A::RECOVERMANASIZE, 100299_str, &R::mRecoverManaSize},
   };
-  constexpr int kTimeOfLock = 100172;
+  constexpr int kTimeOfLock = 100172_str;
 
   abilityList.clear();
   if (!data) return;

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <span>
 
+#include "client/VHDefine/VHStrID.h"
 #include "client/VHGlobalData/VH_GLOBAL_DATA.h"
 #include "client/VHLocalization/VHStringTable.h"
 #include "client/VHNetwork/VH_NETWORK_OBJECT.h"
@@ -21,9 +22,11 @@ struct TribeInfo {
   std::string_view color;
 };
 constexpr TribeInfo kTribes[] = {
-    {10518, 10149, 120245, ""},  // nobody's
-    {10518, 10149, 120242, "#81B6FFFF"}, {10519, 10150, 120243, "#C7B6FFFF"},
-    {10520, 10151, 120244, "#CE4C59FF"}, {12192, 12224, 120242, ""},  // switched off
+    {10518_str, 10149_str, 120245_str, ""},  // nobody's
+    {10518_str, 10149_str, 120242_str, "#81B6FFFF"},
+    {10519_str, 10150_str, 120243_str, "#C7B6FFFF"},
+    {10520_str, 10151_str, 120244_str, "#CE4C59FF"},
+    {12192_str, 12224_str, 120242_str, ""},  // switched off
 };
 const TribeInfo& InfoOf(int tribe) {
   return kTribes[IsBetween(tribe, 0, 4) ? tribe : 1];

@@ -5,12 +5,13 @@
 
 #include "client/VHDataTable/VHPetDataTable.h"
 #include "client/VHDataTable/VHWeaponCollectionDataTable.h"
+#include "client/VHDefine/VHStrID.h"
 #include "client/VHGlobalData/VH_GLOBAL_DATA.h"
 #include "client/VHUtils/VHContentUtils/VHRules.h"
 #include "client/VHUtils/VHContentUtils/VH_ITEM_DATA_EXTENSIONS.h"
 
 int VHWeaponCollectionUtil::GetBonusStrID(int bonusIndex) {
-  return 99800 + (IsBetween(bonusIndex, 1, 5) ? bonusIndex : 0);
+  return 99800_str + (IsBetween(bonusIndex, 1, 5) ? bonusIndex : 0);
 }
 
 int VHWeaponCollectionUtil::GET_EXIST_SLOT_COUNT(const VH_WEAPON_COLLECTION_DATA& data) {

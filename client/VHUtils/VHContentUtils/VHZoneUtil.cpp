@@ -4,6 +4,7 @@
 
 #include "client/VHDataTable/VHContentDataTable.h"
 #include "client/VHDataTable/VHMonsterDataTable.h"
+#include "client/VHDefine/VHStrID.h"
 #include "client/VHLocalization/VHStringTable.h"
 #include "client/VHUtils/VHContentUtils/VHBattleUtil.h"
 
@@ -90,11 +91,11 @@ int VHZoneUtil::GetZoneTelePortStrID(VHEnum::E_ZONE_TELEPORT_TYPE telePortType) 
   static constexpr struct {
     Teleport type;
     int name;
-  } kNames[] = {{Teleport::DUNGEON, 12633},
-                {Teleport::WAR_FIELD, 12635},
-                {Teleport::TRIBE_HALL, 13300},
-                {Teleport::MIDDLEAREA, 99114},
-                {Teleport::PRIEMUN_DUNGEON, 99112}};
+  } kNames[] = {{Teleport::DUNGEON, 12633_str},
+                {Teleport::WAR_FIELD, 12635_str},
+                {Teleport::TRIBE_HALL, 13300_str},
+                {Teleport::MIDDLEAREA, 99114_str},
+                {Teleport::PRIEMUN_DUNGEON, 99112_str}};
   const auto* found = FirstRow(kNames, [&](const auto& n) { return n.type == telePortType; });
-  return found ? found->name : 12632;
+  return found ? found->name : 12632_str;
 }

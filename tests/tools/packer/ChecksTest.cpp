@@ -3,6 +3,7 @@
 #include <doctest/doctest.h>
 
 #include "client/VHDataTable/TableFile.h"
+#include "client/VHDataTable/VHServerNameDataTable.h"
 #include "client/VHDataTable/VHTableLoad.h"
 #include "tests/engine/content/Samples.h"
 
@@ -81,4 +82,53 @@ TEST_CASE("a layout or asset that the client would stumble over is refused") {
     CHECK(problems.size() == (problem ? 1 : 0));
     if (problem) CHECK(Names(problems, problem));
   }
+}
+
+TEST_CASE("every text that something shows is there, whole in three languages") {
+  const auto texts = [](const std::string& eng, const std::string& kor, const std::string& thai) {
+    const auto file = [](const char* language) {
+      return std::pair(AssetType::Text, std::string("str_table_") + language);
+    };
+    return engine::BundleContent{{file("eng"), "id,text\n" + eng},
+                                 {file("kor"), "id,text\n" + kor},
+                                 {file("thai"), "id,text\n" + thai}};
+  };
+  const auto check = [](engine::Content content, const std::vector<TextUse>& uses) {
+    std::vector<std::string> problems;
+    CheckTexts(content, uses, problems);
+    return problems;
+  };
+  using Problems = std::vector<std::string>;
+
+  // Other words, another order, other leading zeros and no text in any language are fine.
+  engine::Content content = {
+      {"localization@string_table",
+       texts("1,{0} of {1:D2}\n2,", "1,{1}-{0}\n2,", "1,{0}{1:D2}\n2,")},
+      {"builtin",
+       {{{AssetType::Text, "localization/string_table/def_str_table_eng"}, "id,text\n3,x\n"},
+        {{AssetType::Template, "label"}, R"({"children": [{"VHUILocalize": {"Key": 1}}]})"}}}};
+  CHECK(check(content, {{"Dlg.cpp", 2}}) ==
+        Problems{"text 3 lacks in kor", "text 3 lacks in thai"});
+
+  content = {{"localization@string_table",
+              texts("1,{0}\n2,{0:n0}\n", "1,{1}\n2,{0}\n", "1,{0}\n2,{0:n0}\n")},
+             {"data_kr", {{{AssetType::Text, "npc_info"}, ""}}},
+             {"ui@a", {{{AssetType::Scene, "s"}, R"({"VHUILocalize": {"Key": 10}})"}}}};
+  VH_SERVER_NAME_DATA server;
+  server.mNameID = 20;
+  content["data_kr"][{AssetType::Text, std::string(VHServerNameDataTable::File.info.asset)}] =
+      WriteTable(VHServerNameDataTable::File, std::vector{server});
+  CHECK(check(content, {{"Dlg.cpp", 1}, {"Dlg.cpp", 30}}) ==
+        Problems{"text 1 has other placeholders in kor", "text 2 has other placeholders in kor",
+                 "Dlg.cpp: no text 30", "ui@a/s: no text 10", "server_name: no text 20"});
+}
+
+TEST_CASE("the texts that code names are found") {
+  const auto uses = FindTextsInCode(
+      "constexpr int kFull = 10388_str, kItem = 99154;\n"
+      "Show(VHStringTable::Get(10227)); Get(5); VHStringTable::Get( 7 );",
+      "Dlg.cpp");
+  std::vector<int> ids;
+  for (const TextUse& use : uses) ids.push_back(use.id);
+  CHECK(ids == std::vector{10388, 10227, 7});
 }
