@@ -17,7 +17,9 @@ class VHEffectObject : public VHSlotActor {
   void Off() { FreeSlot(); }
   void Logic() {}
 
+  bool IsLoop() const { return false; }
   int Priority = 0;
+  double CreateTime = 0;
 };
 
 #pragma GCC diagnostic pop

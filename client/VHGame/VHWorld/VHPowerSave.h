@@ -1,8 +1,15 @@
 #pragma once
 
+class VHGame;
+
 // Leaves the world running and stops drawing it.
 class VHPowerSave {
  public:
-  void EnterPowerSaveMode() {}
-  void ExitPowerSaveMode() {}
+  explicit VHPowerSave(VHGame& game) : _Game(game) {}
+  void EnterPowerSaveMode();
+  void ExitPowerSaveMode();
+
+ private:
+  void Draw(bool world);
+  VHGame& _Game;
 };
