@@ -7,7 +7,7 @@
 #include <vector>
 
 #include "engine/base/Ray.h"
-#include "engine/physics/BoundsTree.h"
+#include "engine/physics/BodyTree.h"
 
 namespace engine {
 
@@ -34,8 +34,8 @@ struct BodyId {
 };
 
 struct RayHit {
-  Vec3 point, normal;  // the normal points towards the ray's side
-  float distance = 0;
+  Vec3 point, normal;  // the normal points towards the side that the ray or sphere came from
+  float distance = 0;  // along the ray; of a sphere, how far its centre goes
   BodyLabel label{};
 };
 
@@ -64,22 +64,28 @@ class PhysicsSpace {
   std::optional<RayHit> CastRay(const Ray& ray, float length, std::uint32_t layers) const;
   bool HitsAnything(const Ray& ray, float length, std::uint32_t layers) const;
 
+  // The same for a sphere whose centre moves along the ray. What it overlaps at the start isn't
+  // hit; of a mesh that holds for each triangle. What it only touches there is hit at distance 0,
+  // if the sphere moves towards it.
+  std::optional<RayHit> SweepSphere(const Ray& ray, float radius, float length,
+                                    std::uint32_t layers) const;
+  // Each body in the way once, in no order, until `hits` is full. Tells how many there are.
+  std::size_t SweepSphere(const Ray& ray, float radius, float length, std::uint32_t layers,
+                          std::span<RayHit> hits) const;
+
  private:
   struct Body;
-  class RayCast;
 
   Body* Find(BodyId id);
   BodyId Add(Body body);
-  void Update(std::uint32_t slot);
-  void Rebuild();
-  void Cast(RayCast& cast, std::uint32_t layers) const;
+  BodyTree& TreeOf(const Body& body);
+  template <typename Probe, typename Found>
+  void Search(const Probe& probe, const float& limit, std::uint32_t layers, Found found) const;
 
   std::vector<Body> bodies_;
   std::vector<std::uint32_t> free_;
-  // Holds the first bodies; the few added since it was built are looked at one by one.
-  BoundsTree tree_;
-  std::uint32_t in_tree_ = 0;
-  std::uint32_t moves_ = 0;  // since the tree was built
+  // A body stands still until it moves for the first time.
+  BodyTree fixed_{0}, moving_{0.5f};
 };
 
 }  // namespace engine

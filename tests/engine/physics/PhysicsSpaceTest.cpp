@@ -2,6 +2,8 @@
 
 #include <doctest/doctest.h>
 
+#include <algorithm>
+#include <cmath>
 #include <random>
 #include <utility>
 
@@ -148,4 +150,103 @@ TEST_CASE("senseless numbers hit nothing and do no harm") {
   space.Remove(lost);
   space.Remove(lost);
   CHECK_FALSE(space.HitsAnything(down, kEndless, kAll));
+}
+
+namespace {
+
+float SquareToSegment(Vec3 p, Vec3 a, Vec3 b) {
+  const float t = Dot(p - a, b - a) / std::max((b - a).SqrLength(), 1e-9f);
+  return (a + (b - a) * std::clamp(t, 0.f, 1.f) - p).SqrLength();
+}
+
+float Distance(Vec3 p, const Vec3 (&t)[3]) {
+  const Vec3 normal = Cross(t[1] - t[0], t[2] - t[0]).Normalized();
+  bool inside = true;
+  float best = 1e9f;
+  for (int i = 0; i < 3; ++i) {
+    const Vec3 a = t[i], b = t[(i + 1) % 3];
+    inside = inside && Dot(Cross(b - a, p - a), normal) >= 0;
+    best = std::min(best, SquareToSegment(p, a, b));
+  }
+  return inside ? std::fabs(Dot(p - t[0], normal)) : std::sqrt(best);
+}
+
+// How far a sphere gets by trying small steps; -1: it never hits.
+template <typename DistanceAt>
+float Walk(float length, float radius, const DistanceAt& distance_at) {
+  for (float t = 0; t <= length;) {
+    const float gap = distance_at(t) - radius;
+    if (gap < 1e-4f) return t;
+    t += gap;
+  }
+  return -1;
+}
+
+}  // namespace
+
+TEST_CASE("a sphere meets boxes and triangles where a walk in small steps meets them") {
+  std::mt19937 random(11);
+  const auto number = [&](float most) { return (random() % 2001 / 1000.f - 1) * most; };
+  const auto point = [&](float most) { return Vec3{number(most), number(most), number(most)}; };
+  int wrong = 0, hits = 0;
+  for (int round = 0; round < 4000; ++round) {
+    const Vec3 from = point(6), way = (point(2) - from).Normalized();
+    const float radius = 0.05f + random() % 100 / 100.f, length = 12;
+    PhysicsSpace space;
+    const Vec3 corners[3] = {point(2), point(2), point(2)};
+    const Box box{point(1), {0.5f + random() % 3, 0.5f, 2}};
+    const Quat turn = Quat::Euler(point(180));
+    const bool is_box = round % 2;
+    if (is_box)
+      space.AddBox(box, {.rotation = turn}, {});
+    else
+      space.AddMesh(corners, std::vector<std::uint32_t>{0, 1, 2}, {}, {});
+    const auto distance_at = [&](float t) {
+      const Vec3 p = from + way * t;
+      if (!is_box) return Distance(p, corners);
+      const Vec3 q = turn.Inverse().Rotate(p) - box.center, half = box.size * 0.5f;
+      return Vec3{std::max(std::fabs(q.x) - half.x, 0.f), std::max(std::fabs(q.y) - half.y, 0.f),
+                  std::max(std::fabs(q.z) - half.z, 0.f)}
+          .Length();
+    };
+    const auto hit = space.SweepSphere({from, way}, radius, length, kAll);
+    if (distance_at(0) < radius) {  // it overlaps, or all but touches
+      wrong += hit && distance_at(0) < radius * 0.99f - 0.001f;
+      continue;
+    }
+    const float expected = Walk(length, radius, distance_at);
+    if (hit) {
+      ++hits;
+      wrong += std::fabs(distance_at(hit->distance) - radius) > 0.003f;
+      wrong += std::fabs((from + way * hit->distance - hit->point).Length() - radius) > 0.003f;
+      wrong += expected >= 0 && std::fabs(hit->distance - expected) > 0.1f;
+    } else {
+      wrong += expected >= 0 && distance_at(expected + 0.05f) < radius - 0.003f;
+    }
+  }
+  CHECK(wrong == 0);
+  CHECK(hits > 1000);
+}
+
+TEST_CASE("a sphere passes what it overlaps at the start, and meets what it only touches") {
+  PhysicsSpace space;
+  const BodyId near = space.AddBox({}, {.position = {0, 0, 0}}, {1, 1});
+  space.AddBox({}, {.position = {3, 0, 0}}, {2, 2});
+  space.AddBox({}, {.position = {5, 0, 0}}, {3, 3});
+  const Ray right{{-0.7f, 0, 0}, {1, 0, 0}};
+  CHECK(space.SweepSphere(right, 0.5f, 10, kAll)->label.tag == 2);
+  CHECK(space.SweepSphere(right, 0.5f, 10, 1 << 3)->distance == doctest::Approx(4.7f));
+  CHECK(space.SweepSphere(right, 0.2f, 10, kAll)->distance == 0);
+  CHECK_FALSE(space.SweepSphere({right.origin, {0, 1, 0}}, 0.2f, 10, kAll));
+  CHECK_FALSE(space.SweepSphere({right.origin, {-1, 0, 0}}, 0.2f, 10, kAll));
+
+  RayHit hits[2];
+  CHECK(space.SweepSphere(right, 0.5f, 10, kAll, hits) == 2);
+  CHECK(hits[0].label.tag + hits[1].label.tag == 5);
+  CHECK(space.SweepSphere(right, 0.1f, 10, kAll, hits) == 2);  // no room for the third
+  CHECK(space.SweepSphere(right, 0.1f, 3, kAll, hits) == 1);
+  space.MoveBox(near, {}, {.position = {0, 2, 0}});
+  CHECK(space.SweepSphere(right, 0.1f, 3, kAll, hits) == 0);
+  CHECK(space.SweepSphere(right, -1, 3, kAll, hits) == 0);
+  CHECK(space.SweepSphere({right.origin, {}}, 0.5f, 3, kAll, hits) == 0);
 }
