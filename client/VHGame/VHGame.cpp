@@ -5,6 +5,7 @@
 #include "client/VHApp/VHSceneLoader.h"
 #include "client/VHApp/VHSceneName.h"
 #include "client/VHDefine/VHStrID.h"
+#include "client/VHGame/VHWorld/VHVersionCheck.h"
 #include "client/VHGlobalData/VH_GLOBAL_DATA.h"
 #include "client/VHNetwork/VH_NETWORK_OBJECT.h"
 #include "client/VHSoundManager/VHSoundManager.h"
@@ -36,15 +37,29 @@ void VHGame::OnDestroyed() {
   if (Instance != this) return;
   Instance = nullptr;
   IVHGame::Instance = nullptr;
-  TheRulesScene.MyPlayer = [] { return nullptr; };
-  TheRulesScene.MyPlayerCoord = [] { return engine::Vec3{}; };
+  const VHRulesScene neutral;
+  TheRulesScene.MyPlayer = neutral.MyPlayer;
+  TheRulesScene.MyPlayerCoord = neutral.MyPlayerCoord;
+  TheRulesScene.IsMyPlayerInBattle = neutral.IsMyPlayerInBattle;
+  TheRulesScene.IsMyPlayerStunned = neutral.IsMyPlayerStunned;
 }
 
 void VHGame::RegisterMsgListeners(VHMsnLRT val) {
+  VHMessenger<int, int, std::string, int>::RegisterListener(val, VHMsgID::R_ZONE_1_OK,
+                                                            {&ZoneMove, &VHZoneMove::R_ZONE_1_OK});
+  VHMessenger<int>::RegisterListener(val, VHMsgID::R_ZONE_TELEPORT_OK,
+                                     {&AutoMove, &VHAutoMove::R_ZONE_TELEPORT_OK});
+  Notices.RegisterMsgListeners(val);
   VHMessenger<int>::RegisterListener(val, VHMsgID::R_LOAD_OK, {&ZoneMove, &VHZoneMove::R_LOAD_OK});
 }
 
 // ---- The start
+
+static VHMap* FindMap() {
+  for (GameObject* root : engine::Engine::Get().ActiveScene()->roots)
+    if (auto* map = root->GetComponent<VHMap>()) return map;
+  return nullptr;
+}
 
 bool VHGame::Initialize() {
   VHAppOption::ResetFromCurAvatarInfo(State::CUR_AVATAR());
@@ -52,14 +67,23 @@ bool VHGame::Initialize() {
   if (!State::AUTO_MOVE_INFO.ForQuest) State::AUTO_MOVE_INFO = {};
   State::InitNTLeaderInfo();
 
+  Portals.Initialize();
+  Map = FindMap();
+  if (Map) Map->Initialize();
   Objects.Build(*this);
   MyPlayer = static_cast<VHMyPlayerActor*>(&Objects.Players[0]);
   TheRulesScene.MyPlayer = [this] { return &MyPlayer->AvatarInfo; };
-  TheRulesScene.MyPlayerCoord = [this] { return MyPlayer->Owner().WorldPosition(); };
+  TheRulesScene.MyPlayerCoord = [this] { return MyPlayer->GetCoord1(); };
+  TheRulesScene.IsMyPlayerInBattle = [this] { return MyPlayer->IsBattleState; };
+  TheRulesScene.IsMyPlayerStunned = [this] { return MyPlayer->Actions.IsStunned(); };
 
-  if (IVHGameUI::Instance && IVHGameUI::Instance->Initialize()) return true;
-  engine::LogError("VHGame.Initialize> Failed to InitGameUI()!!");
-  return false;
+  if (!IVHGameUI::Instance || !IVHGameUI::Instance->Initialize()) {
+    engine::LogError("VHGame.Initialize> Failed to InitGameUI()!!");
+    return false;
+  }
+  MainCam->LockRotXAndZoom(engine::ThePreferences().GetInt(VHPPK::INGAME_CAM_LOCK, 0) == 1);
+  AutoMove.Initialize();
+  return true;
 }
 
 void VHGame::PrepareGame() {
@@ -71,6 +95,7 @@ void VHGame::PrepareGame() {
   MainCam->SetTarget(MyPlayer->Owner(), VHPlayerActor::OBJECT_HEIGHT - 0.5f);
   MainCam->PrepareGame();
   IVHGameUI::Instance->PrepareGame();
+  AutoHunt.TurnAutoHuntMode(false);  // in every zone, whatever was chosen in the last one
 }
 
 void VHGame::StartGame() {
@@ -80,6 +105,7 @@ void VHGame::StartGame() {
 
 void VHGame::PostStartGame() {
   if (const int music = VHSoundUtil::GetBGMIndex(); music >= 0) VHSoundManager::PLAY_BGM(music);
+  Notices.UpdateNPCsForQuest();
   IVHGameUI::Instance->PostStartGame();
   GameStarted = true;
   StartTask(PostStart());
@@ -96,6 +122,7 @@ static engine::Task<> Ask(bool (VH_NETWORK_OBJECT::*request)()) {
 
 engine::Task<> VHGame::PostStart() {
   co_await engine::NextFrame();
+  if (VHVersionCheck::IsDueHere()) StartTask(VHVersionCheck::CheckBundleVersion());
   if (VHZoneUtil::IsWorldWarZone()) co_return;
   co_await Ask(&VH_NETWORK_OBJECT::T_GET_MAILBOX_INFO);
   co_await Ask(&VH_NETWORK_OBJECT::T_DEMAND_RANK_INFO);

@@ -12,7 +12,9 @@
 #include "client/VHGame/VHTravel/VHPortals.h"
 #include "client/VHGame/VHTravel/VHWorldWarHop.h"
 #include "client/VHGame/VHTravel/VHZoneMove.h"
+#include "client/VHGame/VHWorld/VHMyPlayerEvents.h"
 #include "client/VHGame/VHWorld/VHPowerSave.h"
+#include "client/VHGame/VHWorld/VHSceneNotices.h"
 #include "client/VHGame/VHWorld/VHWorldEvents.h"
 #include "client/VHGame/VHWorld/VHWorldFx.h"
 #include "client/VHGame/VHWorld/VHWorldObjects.h"
@@ -57,7 +59,9 @@ class VHGame : public engine::Component, public VHListener {
   VHPortals Portals{*this};
   VHZoneMove ZoneMove{*this};
   VHWorldWarHop WorldWarHop{*this};
-  VHPowerSave PowerSave;
+  VHMyPlayerEvents OnMyPlayer{*this};
+  VHSceneNotices Notices{*this};
+  VHPowerSave PowerSave{*this};
 
  private:
   void RegisterMsgListeners(VHMsnLRT val);

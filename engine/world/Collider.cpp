@@ -93,10 +93,18 @@ GameObject& ObjectOf(const BodyLabel& label) {
   return reinterpret_cast<Collider*>(label.tag)->Owner();
 }
 
-std::optional<ObjectHit> CastRay(const Ray& ray, float length, std::uint32_t layers) {
-  const auto hit = ThePhysics().CastRay(ray, length, layers);
+static std::optional<ObjectHit> Named(const std::optional<RayHit>& hit) {
   if (!hit) return {};
   return ObjectHit{hit->point, hit->distance, &ObjectOf(hit->label), hit->label.layer};
+}
+
+std::optional<ObjectHit> CastRay(const Ray& ray, float length, std::uint32_t layers) {
+  return Named(ThePhysics().CastRay(ray, length, layers));
+}
+
+std::optional<ObjectHit> SweepSphere(const Ray& ray, float radius, float length,
+                                     std::uint32_t layers) {
+  return Named(ThePhysics().SweepSphere(ray, radius, length, layers));
 }
 
 }  // namespace engine

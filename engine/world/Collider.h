@@ -77,5 +77,7 @@ struct ObjectHit {
 };
 // The nearest hit on the layers of the mask.
 std::optional<ObjectHit> CastRay(const Ray& ray, float length, std::uint32_t layers);
+std::optional<ObjectHit> SweepSphere(const Ray& ray, float radius, float length,
+                                     std::uint32_t layers);
 
 }  // namespace engine

@@ -19,18 +19,16 @@ void VHZoneMove::GotoCharSelectScene() {
 }
 
 engine::Task<> VHZoneMove::ReturnToLoginServer() {
-  VHServerHop hop{.Address = State::CurLoginServerIP,
-                  .Port = State::CurLoginServerPort,
-                  .LogIn = [] {
-                    return VH_NETWORK_OBJECT::Instance().T_LOAD(
-                        VHAppCfg::APP_VERSION, State::LoginType, State::USER_ID, State::SOCIAL_ID,
-                        State::USER_PWD, 0, "", 0);
-                  }};
+  VHServerHop hop{
+      .Address = State::CurLoginServerIP, .Port = State::CurLoginServerPort, .LogIn = [] {
+        return VH_NETWORK_OBJECT::Instance().T_LOAD(VHAppCfg::APP_VERSION, State::LoginType,
+                                                    State::USER_ID, State::SOCIAL_ID,
+                                                    State::USER_PWD, 0, "", 0);
+      }};
   const VHServerHop::End end = co_await hop.Run();
   if (end == VHServerHop::ANSWERED) co_return;  // R_LOAD_OK goes on
-  IVHGameUI::Instance->OpenCriticalErrorMsgBox(end == VHServerHop::NOT_CONNECTED
-                                                   ? VHStrID::NET_ERR_FAIL_CONNECT
-                                                   : VHStrID::NET_ERR_NETWORK);
+  IVHGameUI::Instance->OpenCriticalErrorMsgBox(
+      end == VHServerHop::NOT_CONNECTED ? VHStrID::NET_ERR_FAIL_CONNECT : VHStrID::NET_ERR_NETWORK);
 }
 
 void VHZoneMove::R_LOAD_OK(int result) {

@@ -4,8 +4,8 @@
 
 #include "client/VHCommon/VHMessenger/VHMessenger.h"
 #include "client/VHDefine/VHStrID.h"
-#include "client/VHGame/VHActors/VHPlayerActor/VHPlayerActor.h"
 #include "client/VHGame/IVHGameUI.h"
+#include "client/VHGame/VHActors/VHPlayerActor/VHPlayerActor.h"
 #include "client/VHGlobalData/VH_GLOBAL_DATA.h"
 #include "client/VHLocalization/VHStringTable.h"
 #include "client/VHUI/VHUICommon/VHUIScene.h"
@@ -91,8 +91,7 @@ void VHGuildReport::Expel() const {
   SetTimes();
   Leave();
   VHMessenger<>::Broadcast(VHMsgID::UI_GUILD_R_OBJECT_GUILD_INFO_EXPEL);
-  IVHGameUI::Instance->Scene().ShowCommonMsg(
-      engine::Format(VHStringTable::Get(10313_str), name));
+  IVHGameUI::Instance->Scene().ShowCommonMsg(engine::Format(VHStringTable::Get(10313_str), name));
 }
 
 // The guild has changed; whether the player still belongs to it, its list of members tells.

@@ -28,8 +28,8 @@ struct WeaponSounds {
 };
 constexpr int kFirstWeapon = 13;
 constexpr WeaponSounds kWeaponSounds[] = {
-    {33, 34, 209},         {35, 36, 210}, {37, 38, 211, 55},     {41, 42, 212}, {43, 44, 213},
-    {45, 46, 214, 56, 57}, {49, 50, 215}, {51, 52, 216},         {53, 54, 217, 58, 59},
+    {33, 34, 209},         {35, 36, 210}, {37, 38, 211, 55}, {41, 42, 212},         {43, 44, 213},
+    {45, 46, 214, 56, 57}, {49, 50, 215}, {51, 52, 216},     {53, 54, 217, 58, 59},
 };
 
 template <class Info>
@@ -75,8 +75,7 @@ void VHHitReports::ByMonster(const Hit& hit, VHPlayerActor& me) {
   _Game.Sound.PLAY_MY_PLAYER_SOUND(kHurtSound);
   if (Kills(me.AvatarInfo, hit.damage)) {
     const VH_MONSTER_DATA* row = nullptr;
-    const bool isKnown =
-        VHMonsterDataTable::TRY_GET_MONSTER_DATA(monster->MonsterInfo.mIndex, row);
+    const bool isKnown = VHMonsterDataTable::TRY_GET_MONSTER_DATA(monster->MonsterInfo.mIndex, row);
     State::SetKillerInfo(VHObjectSort::MONSTER, isKnown ? VHMonsterUtil::GetMonsterName(row) : "",
                          -1, "");
   }
@@ -106,12 +105,23 @@ void VHHitReports::ByPlayer(const Hit& hit, VHPlayerActor& beaten, VHPlayerActor
   if (!hitter.IsMyPlayer()) return;
   hitter.SetBattleState(true);
   switch (hit.result) {
-    case MISS: Fx(BattleFx::Miss, at); break;
-    case CRITICAL: Fx(BattleFx::CriticalHit, at, hit.damage); break;
-    case JUM_HYEOL: Fx(BattleFx::JumHyeol, at); break;
-    case HA_HYEOL: Fx(BattleFx::HaHyeol, at); break;
-    case REFLECTED: Fx(BattleFx::ReflectByHit, hitter.GetCoord1()); [[fallthrough]];
-    default: Fx(BattleFx::Hit, at, hit.damage);
+    case MISS:
+      Fx(BattleFx::Miss, at);
+      break;
+    case CRITICAL:
+      Fx(BattleFx::CriticalHit, at, hit.damage);
+      break;
+    case JUM_HYEOL:
+      Fx(BattleFx::JumHyeol, at);
+      break;
+    case HA_HYEOL:
+      Fx(BattleFx::HaHyeol, at);
+      break;
+    case REFLECTED:
+      Fx(BattleFx::ReflectByHit, hitter.GetCoord1());
+      [[fallthrough]];
+    default:
+      Fx(BattleFx::Hit, at, hit.damage);
   }
   const G_OBJECT_FOR_AVATAR &me = hitter.AvatarInfo, &other = beaten.AvatarInfo;
   if (other.mWorldNumber == me.mWorldNumber && other.RealTribe() == me.RealTribe()) return;

@@ -29,8 +29,8 @@ class VHHitReports {
   void ByPlayer(const Hit& hit, VHPlayerActor& beaten, VHPlayerActor& hitter);
   void OnMe(const Hit& hit, VHPlayerActor& me);
   void OnMonster(const Hit& hit);
-  void PLAY_R_HIT_SOUND(const Hit& hit, const VHPlayerActor& hitter, const class VHSlotActor& beaten,
-                        bool isDie);
+  void PLAY_R_HIT_SOUND(const Hit& hit, const VHPlayerActor& hitter,
+                        const class VHSlotActor& beaten, bool isDie);
 
   VHGame& _Game;
 };

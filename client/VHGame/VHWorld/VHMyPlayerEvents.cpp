@@ -1,6 +1,7 @@
 #include "client/VHGame/VHWorld/VHMyPlayerEvents.h"
 
 #include "client/VHDefine/E_DLG_ID.h"
+#include "client/VHDefine/VHPPK.h"
 #include "client/VHGame/VHActors/VHObjectSort.h"
 #include "client/VHGame/VHGame.h"
 #include "client/VHGlobalData/VH_GLOBAL_DATA.h"

@@ -9,6 +9,7 @@
 #include "client/VHGlobalData/VH_GLOBAL_DATA.h"
 #include "client/VHLocalization/VHStringTable.h"
 #include "client/VHUI/VHUICommon/VHUIScene.h"
+#include "client/VHUtils/VHContentUtils/VHRules.h"
 #include "client/VHUtils/VHContentUtils/VHTribeUtil.h"
 #include "client/VHUtils/VHTimeUtil.h"
 #include "engine/base/Format.h"
@@ -45,11 +46,10 @@ bool Waits(const MAILBOX_FACTOR& mail) {
   const VH_ITEM_DATA* item = nullptr;
   const bool hasGift = VHItemDataTable::TRY_GET_ITEM_DATA(mail.mItemIndex, item) ||
                        (mail.mItemIndex == 0 && mail.mItemDuplication > 0);
-  const bool isForMe =
-      mail.mReceiver.empty() || mail.mReceiver == State::CUR_AVATAR().mAvatarName;
+  const bool isForMe = mail.mReceiver.empty() || mail.mReceiver == State::CUR_AVATAR().mAvatarName;
   const std::int64_t end = static_cast<std::int64_t>(mail.mSendTime) + mail.mLimitTime;
   return !mail.mSender.empty() && isForMe && hasGift &&
-         VHTimeUtil::GetRemainTime(Truncated(static_cast<double>(end))).TotalSeconds() > 0;
+         VHTimeUtil::GetRemainTime(Truncated(static_cast<double>(end))).count() > 0;
 }
 
 void RefreshVotes() {

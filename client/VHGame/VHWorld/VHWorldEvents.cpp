@@ -9,6 +9,7 @@
 #include "client/VHFirebaseManager/VHFirebaseManager.h"
 #include "client/VHGame/VHActors/VHObjectSort.h"
 #include "client/VHGame/VHGame.h"
+#include "client/VHGame/VHGameDef/VHGameDef.h"
 #include "client/VHGame/VHWorld/VHGuildReport.h"
 #include "client/VHGlobalData/VH_GLOBAL_DATA.h"
 #include "client/VHLocalization/VHStringTable.h"
@@ -240,8 +241,8 @@ void VHWorldEvents::R_OBJECT_LEVEL_INFO(int sort, int index, int unique, int lev
   const VH_LEVEL_DATA* row = nullptr;
   if (level > before)
     State::SetCurAvatarExperience(0);
-  else if (level < before &&
-           VHLevelDataTable::TRY_GET_LEVEL_DATA(State::CUR_AVATAR().mLevel, row))  // the old level's
+  else if (level < before && VHLevelDataTable::TRY_GET_LEVEL_DATA(State::CUR_AVATAR().mLevel,
+                                                                  row))  // the old level's
     State::SetCurAvatarExperience(static_cast<float>(row->mRangeInfo[0]));
   OnMyLevel(level, level > before);
 }
@@ -340,7 +341,9 @@ void VHWorldEvents::UpdateRankEffect() {
 void VHWorldEvents::R_INVENTORY_INFO_UI(int inventoryInfoIndex, int workSort, ITEM_FACTOR& item) {
   const G_AVATAR_INFO& me = State::CUR_AVATAR();
   const bool isSlot = IsBetween(inventoryInfoIndex, 0, std::ssize(me.mInventoryInfo) - 1);
-  const auto gained = [&item](std::int64_t before) { return Truncated(item.mDuplication - before); };
+  const auto gained = [&item](std::int64_t before) {
+    return Truncated(item.mDuplication - before);
+  };
   const auto announce = [&](int count) {
     VHRefMessenger1<int, int, int, ITEM_FACTOR>::Broadcast(VHMsgID::UI_R_INVENTORY_INFO, workSort,
                                                            inventoryInfoIndex, count, item);
@@ -348,9 +351,9 @@ void VHWorldEvents::R_INVENTORY_INFO_UI(int inventoryInfoIndex, int workSort, IT
   const auto noSlot = [] { ShowCommonMsg(VHStringTable::Get(10388_str)); };
   switch (workSort) {
     case 1:  // silver
-      IVHGameUI::Instance->ShowBattleFx(
-          BattleFx::Silver, static_cast<float>(gained(me.mInventorySilverMoney)),
-          _Game.MyPlayer->GetCoord1());
+      IVHGameUI::Instance->ShowBattleFx(BattleFx::Silver,
+                                        static_cast<float>(gained(me.mInventorySilverMoney)),
+                                        _Game.MyPlayer->GetCoord1());
       _Game.Sound.PLAY_EXTRA_SOUND(VHEnum::EXTRA_SOUND_501);
       break;
     case 5: {  // an item, picked up

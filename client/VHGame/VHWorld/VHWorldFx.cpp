@@ -5,6 +5,7 @@
 #include "client/VHGame/VHActors/VHObjectSort.h"
 #include "client/VHGame/VHEffect/VHPartySkillEffect.h"
 #include "client/VHGame/VHGame.h"
+#include "client/VHGame/VHGameDef/VHGameDef.h"
 #include "client/VHUtils/VHContentUtils/VHMonsterUtil.h"
 #include "engine/base/Random.h"
 
@@ -43,7 +44,7 @@ Effect* VHWorldFx::Create(int effectID, int priority, Place place) {
   if (!object) return nullptr;
   auto* effect = object->GetComponent<Effect>();
   if (!effect) {
-    VHObjectPool::DespawnObject(*object);
+    VHObjectPool::DespawnObject(object);
     return nullptr;
   }
   place(_Game.Objects.Effects[index], *effect);
@@ -64,10 +65,10 @@ VHEffect* VHWorldFx::CreatePCEffect(VHPlayerActor& player, int effectID, int pri
 }
 
 VHEffect* VHWorldFx::CreatePartySkillEffect(VHPlayerActor& player, int effectID, int priority) {
-  auto* effect = Create<VHPartySkillEffect>(
-      effectID, priority, [&](VHEffectObject& slot, VHPartySkillEffect& party) {
-        slot.Set(party, &player.Owner(), {}, priority);
-      });
+  auto* effect = Create<VHPartySkillEffect>(effectID, priority,
+                                            [&](VHEffectObject& slot, VHPartySkillEffect& party) {
+                                              slot.Set(party, &player.Owner(), {}, priority);
+                                            });
   if (effect) effect->ResetEffect(player);
   return effect;
 }

@@ -79,8 +79,7 @@ constexpr int kDestroyed = 3;  // in place of damage
 
 void VHWorldNews::R_NEWS_INFO_GetPetComPoseItem(const std::string& avatarName,
                                                 const ITEM_FACTOR& item) {
-  if (ItemRow(item))
-    Show(PET_COMPOSED, {avatarName, VH_ITEM_DATA_EXTENSIONS::GetItemName(item)});
+  if (ItemRow(item)) Show(PET_COMPOSED, {avatarName, VH_ITEM_DATA_EXTENSIONS::GetItemName(item)});
 }
 
 void VHWorldNews::R_NEWS_INFO_EnhanceAppeal(const std::string& avatarName,
@@ -227,8 +226,7 @@ void VHWorldNews::R_NEWS_INFO_BobusangRankInfo(const std::vector<std::string>& n
       VHMsgID::R_NEWS_INFO_BOBUSANG_OCCUPY, names, levels, points);
 }
 
-void VHWorldNews::R_NEWS_INFO_FieldAuctionItemInfo(int auctionIndex, ITEM_FACTOR& item,
-                                                   int state) {
+void VHWorldNews::R_NEWS_INFO_FieldAuctionItemInfo(int auctionIndex, ITEM_FACTOR& item, int state) {
   if (state == 0)
     IVHGameUI::Instance->OpenFieldAuctionPanel();
   else

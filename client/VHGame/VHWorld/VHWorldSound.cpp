@@ -4,6 +4,7 @@
 
 #include "client/VHDataTable/VHItemDataTable.h"
 #include "client/VHGame/VHGame.h"
+#include "client/VHGame/VHGameDef/VHGameDef.h"
 #include "client/VHSoundManager/VHSoundManager.h"
 #include "client/VHUtils/VHContentUtils/VHEnhanceUtil.h"
 #include "client/VHUtils/VHContentUtils/VHItemUtil.h"
@@ -18,23 +19,34 @@ static int DropSound(const VH_ITEM_DATA& item) {
   if (item.mType == VHEnum::E_ITEM_GRADE::GRADE_4) return kPrecious;
   if (VHItemUtil::IsWeaponItem(item.mSort)) return static_cast<int>(item.mSort) + 3;
   switch (item.mSort) {
-    case Sort::GAME_MONEY: return 501;
-    case Sort::POTION: return 502;
+    case Sort::GAME_MONEY:
+      return 501;
+    case Sort::POTION:
+      return 502;
     case Sort::SUB_ITEM:
       if (item.mIndex == VHEnhanceUtil::EnhanceMaterial_Bon) return 92;
       if (item.mIndex == VHEnhanceUtil::EnhanceMaterial_Bo) return 93;
       if (item.mIndex == VHEnhanceUtil::EnhanceMaterial_ManYunBak) return 95;
       return VHItemUtil::IsStatItem(item.mIndex) ? 96 + item.mIndex % 2 : kPlain;
     case Sort::QUEST:
-    case Sort::MYSTIC: return 8;
-    case Sort::SKILL_BOOK: return 7;
-    case Sort::NECKLACE: return 10;
-    case Sort::CLOAK: return 11;
-    case Sort::CLOTH: return 12;
-    case Sort::GLOVES: return 13;
-    case Sort::RING: return 14;
-    case Sort::BOOTS: return 15;
-    default: return kPlain;
+    case Sort::MYSTIC:
+      return 8;
+    case Sort::SKILL_BOOK:
+      return 7;
+    case Sort::NECKLACE:
+      return 10;
+    case Sort::CLOAK:
+      return 11;
+    case Sort::CLOTH:
+      return 12;
+    case Sort::GLOVES:
+      return 13;
+    case Sort::RING:
+      return 14;
+    case Sort::BOOTS:
+      return 15;
+    default:
+      return kPlain;
   }
 }
 

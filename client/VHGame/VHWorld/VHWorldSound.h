@@ -1,6 +1,7 @@
 #pragma once
 
 #include "client/VHGlobalData/ObjectRecords.h"
+#include "engine/base/Math.h"
 
 class VHGame;
 
