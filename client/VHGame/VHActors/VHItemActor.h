@@ -23,6 +23,7 @@ class VHItemActor : public VHSlotActor, public IVHTargetableActor {
 
   G_OBJECT_FOR_ITEM ItemInfo;
 
+  static constexpr float OBJECT_RADIUS = 0;
   void Logic(float deltaTime) {}
   bool CHECK_TARGET_POSSIBLE() const { return false; }  // the local player may choose it
   bool CHECK_PICK_POSSIBLE() const { return false; }

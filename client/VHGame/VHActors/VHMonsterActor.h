@@ -24,6 +24,7 @@ class VHMonsterActor : public VHSlotActor, public IVHTargetableActor {
 
   G_OBJECT_FOR_MONSTER MonsterInfo;
 
+  int Tribe() const { return MonsterData ? MonsterData->mTribe : 0; }
   bool IsDead() const { return MonsterInfo.mLifeInfo[1] <= 0; }
   void SetMonsterInfo(const G_OBJECT_FOR_MONSTER& info) { MonsterInfo = info; }
   void CHANGE_ACTION(int actionIndex) {}

@@ -4,30 +4,24 @@ class VHGame;
 class VHMonsterActor;
 class VHPlayerActor;
 
-#pragma GCC diagnostic push
-#pragma GCC diagnostic ignored "-Wunused-parameter"  // being built
-
-// Whom the local player may attack and stun. Null may never be.
+// Whom the local player may attack, and whom it may lock with a stun. Null may never be, nor an NPC.
 class VHAttackRules {
  public:
-  explicit VHAttackRules(VHGame& game) : _Game(game) {}
+  explicit VHAttackRules(const VHGame& game) : _Game(game) {}
 
-  bool CHECK_ATTACK_PLAYER_POSSIBLE(const VHPlayerActor* target, bool regionAttack) const {
-    return false;
-  }
-  bool CHECK_ATTACK_MONSTER_POSSIBLE(const VHMonsterActor* target) const { return false; }
+  // `regionAttack`: the blow falls on a whole place.
+  bool CHECK_ATTACK_PLAYER_POSSIBLE(const VHPlayerActor* target, bool regionAttack) const;
+  bool CHECK_ATTACK_MONSTER_POSSIBLE(const VHMonsterActor* target) const;
   bool CHECK_ATTACK_TARGET_POSSIBLE(int objectSort, int objectIndex, int uniqueNumber,
-                                    bool regionAttack) const {
-    return false;
+                                    bool regionAttack) const;
+  bool CHECK_STUN_PLAYER_POSSIBLE(const VHPlayerActor* target) const {
+    return CHECK_ATTACK_PLAYER_POSSIBLE(target, false);
   }
-  bool CHECK_STUN_PLAYER_POSSIBLE(const VHPlayerActor* target) const { return false; }
-  bool CHECK_STUN_MONSTER_POSSIBLE(const VHMonsterActor* target) const { return false; }
-  bool CHECK_STUN_TARGET_POSSIBLE(int objectSort, int objectIndex, int uniqueNumber) const {
-    return false;
-  }
+  bool CHECK_STUN_MONSTER_POSSIBLE(const VHMonsterActor* target) const;
+  bool CHECK_STUN_TARGET_POSSIBLE(int objectSort, int objectIndex, int uniqueNumber) const;
 
  private:
-  [[maybe_unused]] VHGame& _Game;
-};
+  bool IsEnemyMonster(const VHMonsterActor* target) const;
 
-#pragma GCC diagnostic pop
+  const VHGame& _Game;
+};

@@ -1,20 +1,37 @@
 #pragma once
 
-#include "client/VHGame/VHActors/VHSlotActor.h"
+#include <string>
 
-#pragma GCC diagnostic push
-#pragma GCC diagnostic ignored "-Wunused-parameter"  // being built
+class VHGame;
+class VHItemActor;
+class VHMonsterActor;
+class VHNPCActor;
+class VHPlayerActor;
+class VHSlotActor;
 
-// The player's own choice of a target: by the button, which takes the next, or by a tap.
+// The player's own choice of a target: the next one by the button, or whatever was tapped.
 class VHManualTarget {
  public:
   explicit VHManualTarget(VHGame& game) : _Game(game) {}
 
-  void SetMenualTarget() {}
-  void SetPickingTarget(int actorSort, VHSlotActor& picked) {}  // VHObjectSort
+  std::string OccupyingAvatar;  // who holds the objective of the battle; empty: nobody
+
+  void SetMenualTarget();
+  void SetPickingTarget(int actorSort, VHSlotActor& picked);  // VHObjectSort
+
+  void TalkTo(VHNPCActor& npc);  // near enough: both turn to each other
 
  private:
-  [[maybe_unused]] VHGame& _Game;
-};
+  VHPlayerActor* FindEnemyPlayer() const;
+  VHPlayerActor* FindOccupant() const;
+  bool IsNextPlayer(const VHPlayerActor& player) const;
+  void Pick(VHPlayerActor& player);
+  void Pick(VHNPCActor& npc);
+  void Pick(VHMonsterActor& monster);
+  void Pick(VHItemActor& item);
+  float AngleToTarget() const;
+  void ConditionalTurnToTarget();
+  void TurnToTarget();
 
-#pragma GCC diagnostic pop
+  VHGame& _Game;
+};

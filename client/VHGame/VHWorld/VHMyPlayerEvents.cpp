@@ -33,12 +33,7 @@ void VHMyPlayerEvents::MeetQuestNPC(VHNPCActor* npc) {
     VHMessenger<int>::Broadcast(VHMsgID::R_QUEST_INFO, 0);
   }
   IVHGameUI::Instance->OpenQuestDialogBox(npc->NPCInfo.mIndex);
-  _Game.Target.SetTarget(VHObjectSort::NPC, *npc);
-  float& front = _Game.MyPlayer->AvatarInfo.mG_ACTION_INFO.mFront;
-  front = _Game.MyPlayer->Moves.GetFrontAngle(front, VHObjectSort::NPC, npc->ObjectIndex,
-                                              npc->UniqueNumber);
-  _Game.MainCam->SetRotY(front);
-  npc->CHANGE_ACTION(2);  // turns to the player
+  _Game.ManualTarget.TalkTo(*npc);
 }
 
 int VHMyPlayerEvents::DO_MY_PLAYER_SKILL(int skillIndex) {

@@ -35,6 +35,11 @@ class VHPlayerActor : public VHSlotActor, public IVHPetOwner, public IVHTargetab
   bool IsHiddenState() const { return AvatarInfo.mHideState == 1; }
   bool IsGMAndHiddenState() const { return IsGM() && IsHiddenState(); }
   bool IsDead() const { return AvatarInfo.mLifeInfo[1] <= 0; }
+  bool IsInDuel() const { return AvatarInfo.mCommunityObjectInfo[0] == 3; }
+  bool IsDuelPartner(const VHPlayerActor& other) const {
+    const auto& info = AvatarInfo.mCommunityObjectInfo;
+    return other.Is(info[2], info[3]);
+  }
   engine::Vec3 GetCoord1() const {
     const auto& [x, y, z] = AvatarInfo.mG_ACTION_INFO.mCoord_1;
     return {x, y, z};

@@ -27,6 +27,7 @@ class VHPlayerView {
   // What the server and the scene ask for
   void PlayInvincibleEffect(float duration) {}
   void RefreshRankEffect() {}
+  void SetActiveLockOnIcon(bool val) {}
   void RefreshTribeUI() {}  // of the name bar
   void UpdateInfoBarPos() {}
   void UpdateEffectPos(float distSqFromCam) {}
