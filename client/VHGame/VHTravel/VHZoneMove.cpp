@@ -7,6 +7,7 @@
 #include "client/VHApp/VHSceneName.h"
 #include "client/VHDataTable/VHMissionDungeonDataTable.h"
 #include "client/VHDataTable/VHMonsterWaveDataTable.h"
+#include "client/VHDataTable/VHZoneDataTable.h"
 #include "client/VHDefine/VHStrID.h"
 #include "client/VHGame/VHGame.h"
 #include "client/VHGame/VHTravel/VHServerHop.h"
