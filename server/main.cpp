@@ -1,6 +1,6 @@
 // The practice server as a program: practice_server FOLDER CONTENT
 // FOLDER holds the client's settings and, in local/, the account that the server keeps; CONTENT is
-// the packed content, which it hands out. It writes a line as soon as clients can come.
+// the packed content, which it hands out beside the pages of server/pages. It writes a line as soon as clients can come.
 #include <chrono>
 #include <csignal>
 #include <cstdio>
@@ -17,7 +17,7 @@
 #include "engine/web/HttpServer.h"
 #include "server/practice/PracticeServer.h"
 
-static constexpr int kContentPort = 50'080;
+static constexpr int kContentPort = 50'080, kPagesPort = 50'081;
 static volatile std::sig_atomic_t ending = 0;
 
 static void Run(const std::string& folder, const std::string& content) {
@@ -27,7 +27,7 @@ static void Run(const std::string& folder, const std::string& content) {
                                   .locator_port = VHAppDef::LOCATE_PORT,
                                   .password = VHAppDef::PLATFORM_LOGIN_PWD,
                                   .seed = std::random_device()()});
-  const engine::HttpServer files(content, kContentPort);
+  const engine::HttpServer files(content, kContentPort), pages(folder + "/server/pages", kPagesPort);
   LoadTables(content);
   server.game.FitToTables();
 

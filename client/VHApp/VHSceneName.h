@@ -12,4 +12,8 @@ struct VHSceneName {
   static constexpr std::string_view CHAR_SELECT = "06_CharSelect";
   static constexpr std::string_view LOADING = "07_Loading";
   static constexpr std::string_view GAME = "08_Game";
+
+  // The tools for balancing. They need the game's data, and open in place of the sign-in.
+  static constexpr std::string_view SIMULATIONS = "Simulations";
+  static constexpr std::string_view SIMULATIONS_TATONG = "Simulations_tatong";
 };

@@ -57,9 +57,21 @@ void VHSimulations::OnEnded() {
   _EachLogBtn->SetInteractable(true);
 }
 
+// Whether there is anything to simulate with.
+static bool HasTable(E_FORGE_TYPE type) {
+  const VH_ITEM_ENHANCE_DATA* enhance;
+  const VH_ITEM_REFINE_DATA* refine;
+  return type == E_FORGE_TYPE::ENHANCE
+             ? VHItemEnhanceDataTable::TRY_GET_ITEM_ENHANCE_DATA(1, enhance)
+         : type == E_FORGE_TYPE::MELT ? VHItemRefineDataTable::TRY_GET_ITEM_REFINE_DATA(1, refine)
+                                      : type == E_FORGE_TYPE::UpWard;  // looks for its row
+}
+
 Task<> VHSimulations::Simulate() {
   using Texts = VHSimulationTexts;
   const E_FORGE_TYPE type = _ForgeType;  // the buttons may choose another one meanwhile
+  _ResultTxt->Set(Format("{0} 데이터가 없습니다.", Texts::ForgeTypeName(type)));
+  if (!HasTable(type)) co_return;
   std::string title;
   const VH_ITEM_UPWARD_DATA* upward = nullptr;
   switch (type) {
@@ -91,6 +103,7 @@ Task<> VHSimulations::Simulate() {
     if (type != E_FORGE_TYPE::UpWard) EachLog(trial);
     _ProgressTxt->Set(Format("{0}/{1}", number, _SimTryCount));
   };
+  _ResultTxt->Set("");
   VHForgeTrial total;
   co_await RunTrials(total, 1'000'000, attempt, progress, ended);
   _ResultTxt->Set(Texts::Report(type, title, total, _SimTryCount));

@@ -21,7 +21,10 @@ void VHSimulations_tatong::OnCreated() {
 Task<> VHSimulations_tatong::Simulate() {
   const VH_QIGONG_DATA* page = nullptr;
   if (!VHQigongDataTable::TRY_GET_QIGONG_DATA(_SimTryIndex, page)) {
-    LogError(Format("##### [mIndex:[{0}]]-기공 데이터가 잘못되었습니다.", _SimTryIndex));
+    const std::string problem =
+        Format("##### [mIndex:[{0}]]-기공 데이터가 잘못되었습니다.", _SimTryIndex);
+    _ResultTxt->Set(problem);
+    LogError(problem);
     co_return;
   }
   const auto attempt = [&](VHQigongTrial& trial) { return trial.Open(*page, _Dice); };

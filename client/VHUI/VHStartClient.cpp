@@ -7,6 +7,7 @@
 #include "client/VHNetwork/VH_NETWORK_OBJECT.h"
 #include "client/VHSoundManager/VHSoundManager.h"
 #include "client/VHUI/VHUICommon/VHUIScene.h"
+#include "client/VHUI/VHUIPatch/VHUIPatch.h"
 #include "client/VHUtils/VHContentUtils/VHRules.h"
 
 namespace {
@@ -45,5 +46,11 @@ void VHStartClient(engine::Engine& engine, std::string_view firstScene) {
   NameScreens();
   ConnectSceneUI();
   if (firstScene != VHSceneName::START) VHApp::ExplicitInit();  // the start would have done it
+  VHUIPatch::NextScene = VHSceneName::LOGIN;
+  for (const auto tool : {VHSceneName::SIMULATIONS, VHSceneName::SIMULATIONS_TATONG}) {
+    if (firstScene != tool) continue;
+    VHUIPatch::NextScene = tool;
+    firstScene = VHSceneName::PATCH;
+  }
   engine.LoadScene(firstScene, engine::LoadMode::Single);
 }

@@ -45,7 +45,10 @@ std::optional<int> WeightOfName(std::string_view name) {
 
 // Accepts with 0, else refuses with the text of that number.
 bool Answer(int reason, std::string& errMsg) {
-  errMsg = reason ? VHStringTable::Get(reason) : std::string();
+  // Texts may name the longest name, in Latin letters and in Hangul.
+  const int letters = VHGameDef::MAX_NICKNAME_LENGTH;
+  errMsg =
+      reason ? engine::Format(VHStringTable::Get(reason), letters, letters / 2) : std::string();
   return reason == 0;
 }
 

@@ -61,12 +61,13 @@ struct PlayedWorld {
 
 // One run of the whole client, played by the steps of PlayScript.
 struct PlayedClient {
-  explicit PlayedClient(PlayedWorld& w) : world(w), cache(w.cache_folder / "bundles") {
+  explicit PlayedClient(PlayedWorld& w, int language = 10)
+      : world(w), cache(w.cache_folder / "bundles") {
     VHApp::IsQuitting = false;
     engine::TheInput() = {};
     engine::UseBundleCache(&cache);
     engine::UseResources(PlayedWorld::Packed() + "/builtin");
-    services.device->system_language = 10;
+    services.device->system_language = language;
     services.device->SetScreen({1600, 720});
     VHStartClient(engine);
   }

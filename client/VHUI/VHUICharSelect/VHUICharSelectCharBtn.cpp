@@ -54,6 +54,7 @@ void VHUICharSelectCharBtn::Selected(bool on) {
 void VHUICharSelectCharBtn::Deleted(std::string_view msg) {
   _DeleteTxt->Set(msg);
   SetActiveEx(_DeleteTxt, !msg.empty());
+  SetActiveEx(_LevelTxt, msg.empty());  // there is room for one of them
 }
 
 void VHUICharSelectCharBtn::OnSelectBtnClick() {

@@ -9,8 +9,10 @@
 COMPONENT(VHUIButton);
 
 namespace {
-constexpr engine::Color kDisabledLabel{0.3f, 0.3f, 0.3f, 1};
-constexpr engine::Color kDisabledFace{0.8f, 0.8f, 0.8f, 0.85f};
+constexpr engine::Color kDisabledLabel{0.3f, 0.3f, 0.3f, 1};  // on a picture made for it
+// Without one the face is plain and dark, whatever it was, and the label grey but legible.
+constexpr engine::Color kPlainFace = engine::Color::Rgb(0x202836);
+constexpr engine::Color kPlainLabel = engine::Color::Rgb(0x8F9CB3);
 
 // Runs a copy: the action may replace itself or end the button.
 void Run(const std::function<void()>& action) {
@@ -48,12 +50,20 @@ void VHUIButton::SetInteractable(bool val) {
 }
 
 void VHUIButton::ShowState() {
+  const bool drawn = !_Interactable && Disabled.Get(), plain = !_Interactable && !drawn;
   if (_Image) {
-    const bool other = !_Interactable && Disabled.Get();
-    _Image->sprite = other ? Disabled : _Normal;
-    _Image->tint = _Interactable || other ? engine::Color() : kDisabledFace;
+    _Image->sprite = drawn ? Disabled : _Normal;
+    if (plain && !_IsPlain) {
+      _NormalFace = _Image->color;
+      const float alpha = _NormalFace.a;
+      _Image->color = kPlainFace;
+      _Image->color.a = alpha;
+    } else if (!plain && _IsPlain) {
+      _Image->color = _NormalFace;
+    }
+    _IsPlain = plain;
   }
-  if (Label) Label->color = _Interactable ? _NormalColor : kDisabledLabel;
+  if (Label) Label->color = plain ? kPlainLabel : drawn ? kDisabledLabel : _NormalColor;
 }
 
 void VHUIButton::OnPointerClick(const engine::Pointer&) {

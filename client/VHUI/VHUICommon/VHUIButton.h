@@ -43,7 +43,8 @@ class VHUIButton : public engine::Component, public engine::PointerHandler {
   bool _Interactable = true;
   engine::Ref<engine::Image> _Image;
   engine::AssetRef<engine::Sprite> _Normal;
-  engine::Color _NormalColor;
+  engine::Color _NormalColor, _NormalFace;
+  bool _IsPlain = false;  // shown without its own face
   float _CurScale = 1;
   enum class State { Idle, Pressing, Releasing } _TransitionState = State::Idle;
 };

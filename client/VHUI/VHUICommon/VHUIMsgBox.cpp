@@ -5,6 +5,7 @@
 #include "client/VHDefine/E_EXTRA_SOUND_TYPE.h"
 #include "client/VHSoundManager/VHSoundManager.h"
 #include "engine/base/Format.h"
+#include "engine/ui/Theme.h"
 
 COMPONENT(VHUIMsgBox_OK);
 COMPONENT(VHUIMsgBox_YesNo);
@@ -12,7 +13,6 @@ COMPONENT(VHUIMsgBox_YesNo_Has_Title);
 COMPONENT(VHUIMsgBox_YesNo_Big);
 
 namespace {
-
 int Byte(float part) {
   return static_cast<int>(part > 0 ? std::min(part, 1.f) * 255 : 0);
 }
@@ -67,6 +67,12 @@ void VHUIMsgBox_YesNo::Fields(engine::FieldVisitor& f) {
 void VHUIMsgBox_YesNo::OnCreated() {
   YesBtn->onClick = [this] { Close(BT_YES); };
   NoBtn->onClick = [this] { Close(BT_NO); };
+}
+
+void VHUIMsgBox_YesNo::WarnOfYes() {
+  if (auto* face = YesBtn->Owner().GetComponent<engine::Image>())
+    face->color = engine::Color::Rgb(0xA83A36);
+  if (YesBtn->Label) YesBtn->Label->color = engine::theme::kText;
 }
 
 void VHUIMsgBox_YesNo_Has_Title::Fields(engine::FieldVisitor& f) {

@@ -39,6 +39,7 @@ class VHUIMsgBox_YesNo : public VHUIMsgBox {
  public:
   void Fields(engine::FieldVisitor& f);
   void OnCreated() override;
+  void WarnOfYes();  // it destroys something: no longer the button that invites
   engine::Ref<VHUIButton> YesBtn, NoBtn;
 };
 

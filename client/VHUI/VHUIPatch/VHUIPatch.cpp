@@ -136,7 +136,7 @@ engine::Task<> VHUIPatch::PostBundleLoad() {
   VHAssetServer::LoadDefAssets();
   co_await engine::NextFrame();
   co_await LoadDataAsync();
-  VHSceneLoader::LoadScene(VHSceneName::LOGIN);
+  VHSceneLoader::LoadScene(NextScene);
 }
 
 // As much in a frame as leaves the picture smooth.

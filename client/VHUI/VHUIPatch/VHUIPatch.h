@@ -3,6 +3,7 @@
 #include <functional>
 #include <vector>
 
+#include "client/VHApp/VHSceneName.h"
 #include "client/VHAsset/VHAssetBundleLoader.h"
 #include "client/VHUI/VHUICommon/VHUIScene.h"
 
@@ -22,6 +23,8 @@ class VHUIPatch : public VHUIScene, public IABLEventListener, public IVHPatchSce
   bool AskForConsent(std::function<void()> agreed) override;
   bool ShowDownloadSize(std::uint64_t bytes, std::function<void()> onClose) override;
   engine::Task<int> GetGateInfo() override;
+
+  static inline std::string_view NextScene = VHSceneName::LOGIN;
 
   std::vector<engine::Ref<GameObject>> _Titles;  // by country
   engine::Ref<GameObject> MessageObj, ProgressObj;

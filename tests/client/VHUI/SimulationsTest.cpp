@@ -51,10 +51,13 @@ TEST_CASE_FIXTURE(ToolTest, "a simulation whose goal is out of reach can be stop
         "<color=#EC6A6A>### 총합 정보 ###</color>\n"
         "<color=#6AF841>총 시도 횟수: </color><color=#FFFFFF>[0]</color>\n");
 
-  tool.SetForgeType(3);  // has no simulation
-  tool._SimStartBtn->on_click();
-  Frame();
-  CHECK(tool._SimStartBtn->IsInteractable());
+  for (const int type : {1, 3}) {  // without a table, and without a simulation
+    tool.SetForgeType(type);
+    tool._SimStartBtn->on_click();
+    Frame();
+    CHECK(tool._SimStartBtn->IsInteractable());
+    CHECK(tool._ResultTxt->Get().ends_with(" 데이터가 없습니다."));
+  }
 }
 
 TEST_CASE_FIXTURE(ToolTest, "stopped in the third trial: the totals of two, shared by three") {

@@ -1,0 +1,64 @@
+// What the screens before the game write can be read on a phone, in every language.
+
+#include <map>
+
+#include "client/VHGlobalData/VH_GLOBAL_DATA.h"
+#include "client/VHLocalization/VHStringTable.h"
+#include "engine/ui/Graphics.h"
+#include "engine/window/Typefaces.h"
+#include "tests/journeys/PlayedClient.h"
+
+namespace {
+
+constexpr float kSmallest = 20;  // canvas units
+
+// Notes every shown text that is smaller, with its size on the canvas.
+void FindSmall(const engine::GameObject& object, std::map<std::string, float>& small) {
+  if (!object.IsActive()) return;
+  if (const auto* text = object.GetComponent<engine::Text>()) {
+    for (const engine::TextLine& line : text->Lines()) {
+      for (const engine::TextRun& run : line.runs)
+        if (run.size < kSmallest)
+          small[object.Parent()->Name() + "/" + object.Name() + ": " + run.text] = run.size;
+    }
+  }
+  for (const auto* child : object.Children()) FindSmall(*child, small);
+}
+
+}  // namespace
+
+TEST_CASE("no text before the game is too small for a phone") {
+  const engine::Typefaces fonts;
+  engine::UseFonts(&fonts);
+  for (const int language : {10, 23, 36}) {
+    CAPTURE(language);
+    PlayedWorld world;
+    PlayedClient client(world, language);
+    std::map<std::string, float> small;
+    const auto look = [&](std::string_view steps) {
+      client.Play(steps);
+      client.Frame();
+      for (const auto& scene : client.engine.Scenes())
+        for (const auto* root : scene->roots) FindSmall(*root, small);
+    };
+    G_AVATAR_INFO& mira = world.server.game.avatars[0];
+    mira.mAvatarName = "MiraMiraMira";
+    mira.mTribe = {1, 0};
+    mira.mGender = mira.mHead = mira.mFace = mira.mWeapon = mira.mLevel = 1;
+    world.server.game.avatars[4] = mira;
+    world.server.game.avatars[4].mDeleteTime =
+        static_cast<int>(engine::TheClock().UtcMilliseconds() / 1000) + 200'000;
+    look("wait widget _AllAgreeBtn\n tap Push/Details\n wait widget _PushInfoObj");
+    look("tap _AllAgreeBtn\n wait text MB");
+    look("tap OKBtn\n wait scene 04_Login\n wait 0.1");
+    look("tap GoogleLoginBtn\n wait scene 05_ServerSelect\n wait 0.1");
+    look("tap GameStartBtn\n wait scene 06_CharSelect\n wait text Mira");
+    look("tap _CharDeleteBtn\n wait widget YesBtn");
+    look("tap NoBtn\n back\n wait widget GameEndBtn");
+    look("tap CloseBtn\n tap Slot2\n wait widget _TribeSelectBtns");
+    look("tap _TribeSelectBtns/Tribe2\n wait 1");
+    for (const auto& [text, size] : small) MESSAGE(text << " " << size);
+    CHECK(small.empty());
+  }
+  engine::UseFonts(nullptr);
+}
