@@ -28,3 +28,18 @@ float VHMath::LinearInterpolation(int x1, int x2, int y1, int y2, int x) {
   const auto minus = [](std::int64_t a, std::int64_t b) { return static_cast<float>(a - b); };
   return minus(x, x1) / minus(x2, x1) * minus(y2, y1) + static_cast<float>(y1);
 }
+
+float VHMath::FrontTo(float front, engine::Vec3 from, engine::Vec3 to) {
+  const float x = to.x - from.x, z = to.z - from.z;
+  if (x == 0 && z == 0) return front;
+  const float angle = std::atan2(x, z) / engine::kDegToRad;
+  return angle < 0 ? std::min(angle + 360, 359.99997f) : angle;
+}
+
+engine::Vec3 VHMath::DirOfFront(float front) {
+  return {std::sin(front * engine::kDegToRad), 0, std::cos(front * engine::kDegToRad)};
+}
+
+engine::Vec3 VHMath::DirXZ(engine::Vec3 from, engine::Vec3 to) {
+  return engine::Vec3{to.x - from.x, 0, to.z - from.z}.Normalized();
+}

@@ -3,12 +3,13 @@
 #include "client/VHDataTable/VHMonsterDataTable.h"
 #include "client/VHGame/VHActors/IVHTargetableActor.h"
 #include "client/VHGame/VHActors/VHSlotActor.h"
+#include "client/VHGame/VHPhysics/VHObstacles.h"
 #include "client/VHGlobalData/ObjectRecords.h"
 
 #pragma GCC diagnostic push
 #pragma GCC diagnostic ignored "-Wunused-parameter"  // being built
 
-class VHMonsterActor : public VHSlotActor, public IVHTargetableActor {
+class VHMonsterActor : public VHSlotActor, public IVHTargetableActor, public IVHMonsterBody {
  public:
   void Initialize(VHGame& ownerGame, int clientIndex) { ClientIndex = clientIndex; }
   void Set(int objectIndex, int uniqueNumber, const G_OBJECT_FOR_MONSTER& info) {}
@@ -26,6 +27,9 @@ class VHMonsterActor : public VHSlotActor, public IVHTargetableActor {
 
   int Tribe() const { return MonsterData ? MonsterData->mTribe : 0; }
   bool IsDead() const { return MonsterInfo.mLifeInfo[1] <= 0; }
+  bool IsObstacle() const override {
+    return ValidState && !IsDead() && MonsterData && MonsterData->mCollision;
+  }
   void SetMonsterInfo(const G_OBJECT_FOR_MONSTER& info) { MonsterInfo = info; }
   void CHANGE_ACTION(int actionIndex) {}
   void ConditionalChangeMesh() {}

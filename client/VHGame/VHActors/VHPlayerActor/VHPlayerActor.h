@@ -6,11 +6,15 @@
 #include "client/VHGame/VHActors/VHPlayerActor/VHPlayerMoves.h"
 #include "client/VHGame/VHActors/VHPlayerActor/VHPlayerView.h"
 #include "client/VHGame/VHActors/VHSlotActor.h"
+#include "client/VHGame/VHPhysics/VHObstacles.h"
 #include "client/VHGlobalData/ObjectRecords.h"
 
 // One player of the zone: the server's record of it and the slot that it stands in. Its units do the
 // rest: Moves and Actions simulate, View shows.
-class VHPlayerActor : public VHSlotActor, public IVHPetOwner, public IVHTargetableActor {
+class VHPlayerActor : public VHSlotActor,
+                      public IVHPetOwner,
+                      public IVHTargetableActor,
+                      public IVHPlayerBody {
  public:
   static constexpr float OBJECT_RADIUS = 0.3f, OBJECT_HEIGHT = 1.8f;
 
@@ -31,10 +35,10 @@ class VHPlayerActor : public VHSlotActor, public IVHPetOwner, public IVHTargetab
   virtual void ON_ACTION_CHANGE() { Actions.ON_ACTION_CHANGE(); }
 
   bool IsMyPlayer() const { return ClientIndex == 0; }
-  bool IsGM() const { return AvatarInfo.mGMState != 0; }
+  bool IsGM() const override { return AvatarInfo.mGMState != 0; }
   bool IsHiddenState() const { return AvatarInfo.mHideState == 1; }
   bool IsGMAndHiddenState() const { return IsGM() && IsHiddenState(); }
-  bool IsDead() const { return AvatarInfo.mLifeInfo[1] <= 0; }
+  bool IsDead() const override { return AvatarInfo.mLifeInfo[1] <= 0; }
   bool IsInDuel() const { return AvatarInfo.mCommunityObjectInfo[0] == 3; }
   bool IsDuelPartner(const VHPlayerActor& other) const {
     const auto& info = AvatarInfo.mCommunityObjectInfo;
@@ -50,6 +54,10 @@ class VHPlayerActor : public VHSlotActor, public IVHPetOwner, public IVHTargetab
   VHPlayerMoves Moves{*this};
   VHPlayerActions Actions{*this};
   VHPlayerView View{*this};
+
+  // IVHPlayerBody
+  int GetWorldNumber() const override { return AvatarInfo.mWorldNumber; }
+  int GetRealTribe() const override { return AvatarInfo.RealTribe(); }
 
   // IVHPetOwner
   bool IsValid() const override { return ValidState; }
