@@ -84,6 +84,30 @@ struct Quat {
 
 using Matrix = std::array<float, 16>;  // column by column, for column vectors
 
+// Places: matrices whose last row is 0 0 0 1.
+inline Matrix PlaceMatrix(Vec3 position, Quat rotation, Vec3 scale) {
+  const Vec3 x = rotation.Rotate({scale.x, 0, 0}), y = rotation.Rotate({0, scale.y, 0}),
+             z = rotation.Rotate({0, 0, scale.z});
+  return {x.x, x.y, x.z, 0, y.x,        y.y,        y.z,        0,
+          z.x, z.y, z.z, 0, position.x, position.y, position.z, 1};
+}
+inline Vec3 ApplyPlace(const Matrix& m, Vec3 p) {
+  return {m[0] * p.x + m[4] * p.y + m[8] * p.z + m[12],
+          m[1] * p.x + m[5] * p.y + m[9] * p.z + m[13],
+          m[2] * p.x + m[6] * p.y + m[10] * p.z + m[14]};
+}
+inline Matrix JoinPlaces(const Matrix& outer, const Matrix& inner) {
+  Matrix out;
+  for (int column = 0; column < 4; ++column) {
+    const float* in = &inner[column * 4];
+    for (int row = 0; row < 3; ++row)
+      out[column * 4 + row] = outer[row] * in[0] + outer[4 + row] * in[1] + outer[8 + row] * in[2] +
+                              outer[12 + row] * in[3];
+    out[column * 4 + 3] = in[3];
+  }
+  return out;
+}
+
 struct Color {
   float r = 1, g = 1, b = 1, a = 1;
   friend bool operator==(const Color&, const Color&) = default;

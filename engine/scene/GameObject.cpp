@@ -1,6 +1,7 @@
 #include "engine/scene/GameObject.h"
 
 #include <algorithm>
+#include <utility>
 
 #include "engine/base/Log.h"
 #include "engine/scene/Engine.h"
@@ -24,10 +25,10 @@ void GameObject::WatchPlace() {
   for (GameObject* o = this; o && !o->watched_; o = o->parent_) o->watched_ = true;
 }
 
-void GameObject::Moved() {
-  if (!watched_) return;
-  watched_ = false;
-  for (Component* c : components_) c->OnMoved();
+void GameObject::TellMoved() {
+  placed_ = false;
+  if (std::exchange(watched_, false))
+    for (Component* c : components_) c->OnMoved();
   for (GameObject* child : children_) child->Moved();
 }
 
@@ -138,8 +139,18 @@ Component* GameObject::AddComponent(const ComponentType& type) {
   return c;
 }
 
+const Matrix& GameObject::WorldMatrix() const {
+  if (placed_) return world_;
+  const Matrix place = PlaceMatrix(position_, rotation_, scale_);
+  world_ = parent_ ? JoinPlaces(parent_->WorldMatrix(), place) : place;
+  placed_ = true;
+  return world_;
+}
+
 Vec3 GameObject::WorldPosition() const {
-  return parent_ ? parent_->ToWorld(position_) : position_;
+  if (!parent_) return position_;
+  const Matrix& m = WorldMatrix();
+  return {m[12], m[13], m[14]};
 }
 
 Quat GameObject::WorldRotation() const {
@@ -151,9 +162,7 @@ Vec3 GameObject::WorldScale() const {
 }
 
 Vec3 GameObject::ToWorld(Vec3 p) const {
-  for (const GameObject* o = this; o; o = o->parent_)
-    p = o->position_ + o->rotation_.Rotate(p * o->scale_);
-  return p;
+  return ApplyPlace(WorldMatrix(), p);
 }
 
 Vec3 GameObject::ToLocal(Vec3 p) const {

@@ -93,6 +93,7 @@ class GameObject final : public Object {
   Vec3 WorldPosition() const;
   Quat WorldRotation() const;
   Vec3 WorldScale() const;
+  const Matrix& WorldMatrix() const;  // kept until it or a parent moves
   Vec3 ToWorld(Vec3 local_point) const;
   Vec3 ToLocal(Vec3 world_point) const;
   void SetWorldPosition(Vec3 p);
@@ -133,9 +134,12 @@ class GameObject final : public Object {
   void Place(V& value, const V& to) {
     if (value == to) return;
     value = to;
-    if (watched_) Moved();
+    Moved();
   }
-  void Moved();
+  void Moved() {
+    if (watched_ || placed_) TellMoved();
+  }
+  void TellMoved();
   std::vector<GameObject*>* Siblings() const;  // itself among them; null once destroyed
   void Detach();
   void Attach(GameObject* parent, Scene* scene);
@@ -151,9 +155,11 @@ class GameObject final : public Object {
   int layer_ = 0;
   int copy_index_ = -1;  // where it stands in the copy that is being made
   bool active_self_ = true, active_ = false, doomed_ = false;
-  bool ending_ = false;     // its hooks run for the last time: nothing wakes it again
-  bool destroyed_ = false;  // they have run
-  bool watched_ = false;    // here or below; then all parents are watched too
+  bool ending_ = false;          // its hooks run for the last time: nothing wakes it again
+  bool destroyed_ = false;       // they have run
+  bool watched_ = false;         // here or below; then all parents are watched too
+  mutable bool placed_ = false;  // world_ holds; then those of all parents do, too
+  mutable Matrix world_;
 };
 
 // A copy of the object and all below it, under `parent` or in the active scene, with the fields of

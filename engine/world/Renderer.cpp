@@ -1,7 +1,6 @@
 #include "engine/world/Renderer.h"
 
 #include "engine/world/DrawBook.h"
-#include "engine/world/Places.h"
 
 namespace engine {
 
@@ -97,7 +96,7 @@ void Renderer::Describe(const Sight&, std::vector<DrawItem>& shapes) const {
   item.shape = shape_;
   item.mesh = mesh_.Get().get();
   item.tint = color_;
-  item.place = PlaceIn(Owner());
+  item.place = Owner().WorldMatrix();
   if (shape_ != Shape::Mesh || item.mesh) shapes.push_back(item);
 }
 

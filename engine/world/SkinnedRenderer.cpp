@@ -48,7 +48,11 @@ void SkinnedRenderer::SetParts(std::vector<Part> parts) {
 void SkinnedRenderer::Rebind(const std::function<GameObject*(std::string_view)>& find) {
   bound_ = true;
   bones_.clear();
-  for (const Part& part : parts_) bones_.push_back(find(part.bone));
+  in_bones_.clear();
+  for (const Part& part : parts_) {
+    bones_.push_back(find(part.bone));
+    in_bones_.push_back(PlaceMatrix(part.at, Quat::Euler(part.turn), part.size));
+  }
   root_ = root_bone_.empty() ? nullptr : find(root_bone_);
 }
 
@@ -63,7 +67,7 @@ void SkinnedRenderer::Describe(const Sight& sight, std::vector<DrawItem>& shapes
     item.shape = part.shape;
     item.mesh = part.mesh.Get().get();
     item.tint = part.color;
-    item.place = PlaceIn(*bone, part.at, Quat::Euler(part.turn), part.size);
+    item.place = JoinPlaces(bone->WorldMatrix(), in_bones_[i]);
     if (part.shape != Shape::Mesh || item.mesh) shapes.push_back(item);
   }
 }

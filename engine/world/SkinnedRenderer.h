@@ -42,6 +42,7 @@ class SkinnedRenderer : public Renderer {
   Ref<GameObject> skeleton_;  // above the bones to begin with; the object itself if not set
   std::string root_bone_;
   std::vector<Ref<GameObject>> bones_;
+  std::vector<Matrix> in_bones_;  // where the parts stand there
   Ref<GameObject> root_;
   bool bound_ = false;
 };
