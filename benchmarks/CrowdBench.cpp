@@ -130,6 +130,7 @@ class Crowd {
     pc.Set(avatar, 1, 0, false, 0, false);
     pc.PLAY_MOTION(4);
     pc.Model().Anim()->always_pose = false;
+    pc.Model().Anim()->Pose();  // finds its bones
     return Place(object, VHLayer::PLAYER);
   }
   Walker& AddCreature(GameObject* model, std::shared_ptr<const engine::AnimationClip> clip,
@@ -139,6 +140,7 @@ class Crowd {
     player->AddClip(std::move(clip), "walk");
     player->always_pose = false;
     player->Play("walk");
+    player->Pose();
     return Place(*model, layer);
   }
 
