@@ -1,5 +1,6 @@
 #pragma once
 
+#include "client/VHGame/VHGameDef/VHGameDef.h"
 #include "engine/base/Math.h"
 
 struct VHMath {
@@ -13,23 +14,21 @@ struct VHMath {
   static float LinearInterpolation(int x1, int x2, int y1, int y2, int x);
 
   // Facing: degrees in 0..360, 0 looks along +z and 90 along +x.
-  static float FrontTo(float front, engine::Vec3 from,
-                       engine::Vec3 to);  // front, if there's no way
+  // The one from a place to another; `front` if they are the same.
+  static float FrontTo(float front, engine::Vec3 from, engine::Vec3 to);
   static engine::Vec3 DirOfFront(float front);
   // On the ground, whatever the heights.
   static engine::Vec3 DirXZ(engine::Vec3 from, engine::Vec3 to);  // zero under 0.00001
   static float DistSqXZ(engine::Vec3 a, engine::Vec3 b) {
     return (a.x - b.x) * (a.x - b.x) + (a.z - b.z) * (a.z - b.z);
   }
-  static float DistSq(engine::Vec3 a, engine::Vec3 b) { return (a - b).SqrLength(); }
 
   // Cuts the time of a frame into steps, so that nobody leaps over a wall: full ones, then the rest.
   // Ends when step(seconds) returns false.
-  static constexpr float LONGEST_STEP = 0.0333f;
   template <typename Step>
   static void InSteps(float deltaTime, Step step) {
-    for (; deltaTime > LONGEST_STEP; deltaTime -= LONGEST_STEP)
-      if (!step(LONGEST_STEP)) return;
+    for (; deltaTime > VHGameDef::POST_DELTA_TIME; deltaTime -= VHGameDef::POST_DELTA_TIME)
+      if (!step(VHGameDef::POST_DELTA_TIME)) return;
     step(deltaTime);
   }
 };

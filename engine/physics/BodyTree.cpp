@@ -36,8 +36,9 @@ void BodyTree::Change(std::uint32_t place, const Bounds& bounds, std::uint32_t l
   bounds_[place] = nowhere ? bounds : Bounds{bounds.min - margin, bounds.max + margin};
   if (place >= in_tree_) return;
   tree_.Move(place, bounds_[place]);
-  // Rebuilding this rarely costs less than the moves themselves.
-  if (++moves_ > 4 * in_tree_) Rebuild();
+  // Rebuilding this rarely costs less than the moves themselves. Where little moves, a good tree is
+  // worth more.
+  if (++moves_ > (margin_ > 0 ? 4 * in_tree_ : in_tree_ / 8)) Rebuild();
 }
 
 void BodyTree::Remove(std::uint32_t place) {

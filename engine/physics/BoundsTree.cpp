@@ -20,10 +20,11 @@ void BoundsTree::Split(std::uint32_t node, std::uint32_t first, std::uint32_t co
                        std::span<const Bounds> items, std::uint32_t items_per_leaf) {
   const auto begin = order_.begin() + first, end = begin + count;
   Bounds bounds, centers;
+  const auto is_empty = [&](std::uint32_t i) { return items[i].min.x > items[i].max.x; };
   const auto center = [&](std::uint32_t i) { return items[i].min * 0.5f + items[i].max * 0.5f; };
   std::for_each(begin, end, [&](std::uint32_t i) {
     bounds.Add(items[i]);
-    centers.Add(center(i));
+    if (!is_empty(i)) centers.Add(center(i));
   });
   nodes_[node].bounds = bounds;
   if (count <= items_per_leaf) {
@@ -38,6 +39,8 @@ void BoundsTree::Split(std::uint32_t node, std::uint32_t first, std::uint32_t co
                                                          : &Vec3::z;
   const std::uint32_t half = count / 2;
   std::nth_element(begin, begin + half, end, [&](std::uint32_t a, std::uint32_t b) {
+    if (is_empty(a) || is_empty(b))
+      return !is_empty(a) && is_empty(b);  // together at the end, out of the way
     return items[a].min.*axis + items[a].max.*axis < items[b].min.*axis + items[b].max.*axis;
   });
   const auto child = static_cast<std::uint32_t>(nodes_.size());

@@ -10,14 +10,21 @@
 
 #include "engine/window/GlProgram.h"
 #include "engine/window/ShapeMesh.h"
+#include "engine/window/SimplerMesh.h"
 
 namespace engine {
 namespace {
 
 constexpr int kShadowSize = 1024;
 constexpr float kShadowReach = 30;  // half the side of the square with shadows, in world units
-constexpr float kFarSizes = 14;     // from that many times its size on, a shape has fewer sides
-constexpr float kRimWidth = 0.04f;  // in world units
+constexpr float kLeastPixels = 2;   // what looks smaller isn't drawn
+constexpr float kLeastShadow = 6;   // in points of the shadow map, which is soft
+// What looks that small is drawn with its next simpler shape.
+constexpr float kLevelPixels[] = {64, 24, 10};
+constexpr int kLevelSides[] = {24, 12, 8, 4}, kLevelCells[] = {0, 4, 3, 2};
+constexpr std::size_t kSimple = 3 * 40,
+                      kHuge = 3 * 4000;  // indices of meshes that stay as they are
+constexpr float kRimWidth = 0.04f;       // in world units
 constexpr std::int64_t kKeptFrames = 600;
 const Quat kSunTurn = Quat::Euler({52, -35, 0});
 
@@ -122,6 +129,15 @@ float LargestScale(const Matrix& m) {
       std::max({Column(m, 0).SqrLength(), Column(m, 1).SqrLength(), Column(m, 2).SqrLength()}));
 }
 
+struct Sizes {
+  float length, thickness;  // the largest and the middle one of three
+};
+Sizes SizesOf(const Matrix& place, Vec3 size) {
+  const float x = Column(place, 0).Length() * size.x, y = Column(place, 1).Length() * size.y,
+              z = Column(place, 2).Length() * size.z;
+  return {std::max({x, y, z}), std::max(std::min(x, y), std::min(std::max(x, y), z))};
+}
+
 template <typename Instance>
 Instance At(const Matrix& place, Color color) {
   return {Column(place, 0), Column(place, 1), Column(place, 2), Column(place, 3), color};
@@ -197,8 +213,9 @@ WorldRenderer::WorldRenderer(GlPictures& pictures) : pictures_(pictures) {
   glow_ = make(kGlowFragment);
   glGenBuffers(1, &instance_buffer_);
   for (std::size_t shape = 0; shape < shapes_.size(); ++shape) {
-    shapes_[shape] = Upload(MakeShapeMesh(static_cast<Shape>(shape), 24));
-    far_shapes_[shape] = Upload(MakeShapeMesh(static_cast<Shape>(shape), 8));
+    for (std::size_t level = 0; level < std::size(kLevelSides); ++level)
+      shapes_[shape].levels[level] =
+          Upload(MakeShapeMesh(static_cast<Shape>(shape), kLevelSides[level]));
   }
 
   glGenTextures(1, &shadow_map_);
@@ -226,9 +243,8 @@ WorldRenderer::~WorldRenderer() {
   for (const Program& program : surfaces_) glDeleteProgram(program.name);
   glDeleteProgram(plain_.name);
   glDeleteProgram(glow_.name);
-  for (const Buffers& buffers : shapes_) Free(buffers);
-  for (const Buffers& buffers : far_shapes_) Free(buffers);
-  for (auto& [id, buffers] : meshes_) Free(buffers);
+  for (const MeshLevels& shape : shapes_) Free(shape);
+  for (const auto& [id, mesh] : meshes_) Free(mesh);
   glDeleteFramebuffers(1, &shadow_framebuffer_);
   glDeleteTextures(1, &shadow_map_);
   glDeleteSamplers(1, &tiles_);
@@ -254,8 +270,16 @@ WorldRenderer::Buffers WorldRenderer::Upload(const Mesh& mesh) {
     high = {std::max(high.x, p.x), std::max(high.y, p.y), std::max(high.z, p.z)};
   }
   out.middle = (low + high) * 0.5f;
-  out.radius = (high - low).Length() / 2;
-  out.count = static_cast<int>(mesh.indices.size());
+  out.size = high - low;
+  out.radius = out.size.Length() / 2;
+  std::vector<std::uint32_t> indices;  // without the triangles that are no more than a line
+  for (std::size_t i = 0; i + 2 < mesh.indices.size(); i += 3) {
+    const std::uint32_t* corner = &mesh.indices[i];
+    const Vec3 a = mesh.positions[corner[0]], b = mesh.positions[corner[1]],
+               c = mesh.positions[corner[2]];
+    if (a != b && b != c && c != a) indices.insert(indices.end(), corner, corner + 3);
+  }
+  out.count = static_cast<int>(indices.size());
   glGenVertexArrays(1, &out.vertex_array);
   glBindVertexArray(out.vertex_array);
   glGenBuffers(1, &out.vertices);
@@ -265,8 +289,8 @@ WorldRenderer::Buffers WorldRenderer::Upload(const Mesh& mesh) {
   glGenBuffers(1, &out.indices);
   glBindBuffer(GL_ELEMENT_ARRAY_BUFFER, out.indices);
   glBufferData(GL_ELEMENT_ARRAY_BUFFER,
-               static_cast<GLsizeiptr>(mesh.indices.size() * sizeof(std::uint32_t)),
-               mesh.indices.data(), GL_STATIC_DRAW);
+               static_cast<GLsizeiptr>(indices.size() * sizeof(std::uint32_t)), indices.data(),
+               GL_STATIC_DRAW);
   const auto attribute = [](int place, int parts, std::size_t offset) {
     glEnableVertexAttribArray(place);
     glVertexAttribPointer(place, parts, GL_FLOAT, GL_FALSE, sizeof(Vertex),
@@ -285,28 +309,48 @@ WorldRenderer::Buffers WorldRenderer::Upload(const Mesh& mesh) {
   return out;
 }
 
-void WorldRenderer::Free(const Buffers& buffers) {
-  glDeleteVertexArrays(1, &buffers.vertex_array);
-  glDeleteBuffers(1, &buffers.vertices);
-  glDeleteBuffers(1, &buffers.indices);
+void WorldRenderer::Free(const MeshLevels& mesh) {
+  for (const Buffers& buffers : mesh.levels) {
+    glDeleteVertexArrays(1, &buffers.vertex_array);
+    glDeleteBuffers(1, &buffers.vertices);
+    glDeleteBuffers(1, &buffers.indices);
+  }
 }
 
-const WorldRenderer::Buffers& WorldRenderer::BuffersOf(const DrawItem& item, Vec3 camera) {
-  if (item.shape != Shape::Mesh || !item.mesh) {
-    const auto shape = static_cast<std::size_t>(item.shape);
-    const float distance = (Column(item.place, 3) - camera).Length();
-    return distance > kFarSizes * LargestScale(item.place) ? far_shapes_[shape] : shapes_[shape];
+float WorldRenderer::Eye::PixelsOf(Vec3 place) const {
+  return orthographic ? pixels : pixels / std::max((place - at).Length(), 1e-6f);
+}
+
+const WorldRenderer::Buffers* WorldRenderer::BuffersOf(const DrawItem& item, const Eye& eye) {
+  const bool made = item.shape == Shape::Mesh && item.mesh;
+  MeshLevels* mesh = &shapes_[static_cast<std::size_t>(item.shape)];
+  if (made) {
+    mesh = &meshes_[item.mesh->id];
+    if (mesh->last_frame == 0) mesh->levels[0] = Upload(*item.mesh);
+    mesh->last_frame = frame_;
   }
-  auto found = meshes_.find(item.mesh->id);
-  if (found == meshes_.end()) found = meshes_.emplace(item.mesh->id, Upload(*item.mesh)).first;
-  found->second.last_frame = frame_;
-  return found->second;
+  const Buffers& full = mesh->levels[0];
+  if (full.count == 0) return nullptr;
+  const float pixels = eye.PixelsOf(Apply(item.place, full.middle));
+  const Sizes sizes = SizesOf(item.place, full.size);
+  if (sizes.length * pixels < eye.least) return nullptr;
+  // How round a long thing must be doesn't hang on its length.
+  const float thick = sizes.thickness * pixels * eye.care;
+  std::size_t level = 0;
+  while (level < std::size(kLevelPixels) && thick < kLevelPixels[level]) ++level;
+  if (made && (item.mesh->indices.size() <= kSimple || item.mesh->indices.size() > kHuge))
+    level = 0;
+  Buffers& buffers = mesh->levels[level];
+  if (buffers.vertex_array == 0) buffers = Upload(SimplerMesh(*item.mesh, kLevelCells[level]));
+  return &buffers;
 }
 
 // Drawing
 
 void WorldRenderer::Draw(const DrawList& world, int width, int height) {
   ++frame_;
+  height_ = height;
+  triangles_ = 0;
   glEnable(GL_DEPTH_TEST);
   glDepthFunc(GL_LEQUAL);
   glEnable(GL_CULL_FACE);
@@ -334,21 +378,21 @@ void WorldRenderer::Draw(const DrawList& world, int width, int height) {
 }
 
 void WorldRenderer::FindVisible(const DrawList& world, const Matrix& to_clip, std::uint32_t layers,
-                                Vec3 camera) {
+                                const Eye& eye) {
   visible_.clear();
   const std::array<Plane, 6> sides = Sides(to_clip);
   for (const DrawItem& item : world.items) {
     if (!item.shown || !(layers >> item.layer & 1)) continue;
-    const Buffers& mesh = BuffersOf(item, camera);
-    const Vec3 middle = Apply(item.place, mesh.middle);
-    const float radius = mesh.radius * LargestScale(item.place);
-    if (mesh.count == 0 || std::ranges::any_of(sides, [&](const Plane& side) {
-          return side.Distance(middle) < -radius;
-        }))
+    const Buffers* mesh = BuffersOf(item, eye);
+    if (!mesh || mesh->count == 0) continue;
+    const Vec3 middle = Apply(item.place, mesh->middle);
+    const float radius = mesh->radius * LargestScale(item.place);
+    if (std::ranges::any_of(sides,
+                            [&](const Plane& side) { return side.Distance(middle) < -radius; }))
       continue;
     const bool clear = item.shape == Shape::Glow || item.look->transparent;
     const int turn = clear ? kClear : item.look->kind == Look::Kind::Outline ? kRim : kSolid;
-    visible_.push_back({&item, &mesh, (middle - camera).SqrLength(), turn});
+    visible_.push_back({&item, mesh, (middle - eye.at).SqrLength(), turn});
   }
 }
 
@@ -382,7 +426,7 @@ Matrix WorldRenderer::DrawShadows(const DrawList& world, const engine::DrawView&
   glPolygonOffset(1.5f, 2);
   glUseProgram(plain_.name);
   glUniformMatrix4fv(plain_.to_clip, 1, GL_FALSE, to_clip.data());
-  FindVisible(world, to_clip, view.layers, view.position);
+  FindVisible(world, to_clip, view.layers, {view.position, 1 / point, true, kLeastShadow, 0.3f});
   std::erase_if(visible_,
                 [](const Visible& v) { return v.turn != kSolid || !v.item->casts_shadow; });
   std::ranges::sort(visible_, {}, &Visible::mesh);
@@ -415,7 +459,9 @@ void WorldRenderer::DrawView(const DrawList& world, const engine::DrawView& view
   haze_ = {sky.r, sky.g, sky.b, hazy ? 1.6f / far_end : 0};
 
   to_clip_ = view.projection * view.view;
-  FindVisible(world, to_clip_, view.layers, view.position);
+  FindVisible(world, to_clip_, view.layers,
+              {view.position, view.projection[5] * static_cast<float>(height_) / 2, far_end == 0,
+               kLeastPixels, 1});
   for (Visible& v : visible_) {
     const Matrix& place = v.item->place;
     const Look& look = *v.item->look;
@@ -460,6 +506,7 @@ void WorldRenderer::DrawInstances(const Buffers& mesh) {
                instances_.data(), GL_STREAM_DRAW);
   glDrawElementsInstanced(GL_TRIANGLES, mesh.count, GL_UNSIGNED_INT, nullptr,
                           static_cast<int>(instances_.size()));
+  triangles_ += mesh.count / 3 * static_cast<int>(instances_.size());
   instances_.clear();
 }
 

@@ -22,14 +22,14 @@ class WorldRenderer {
 
   // Into the framebuffer that is bound.
   void Draw(const DrawList& world, int width, int height);
+  int Triangles() const { return triangles_; }  // in the last picture, with its shadows
 
  private:
   struct Buffers {
     unsigned vertex_array = 0, vertices = 0, indices = 0;
     int count = 0;
-    Vec3 middle{};
+    Vec3 middle{}, size{};
     float radius = 0;  // of the ball around it that holds all
-    std::int64_t last_frame = 0;
   };
   struct Program {
     unsigned name;
@@ -50,10 +50,24 @@ class WorldRenderer {
   };
   enum Variant { kLit = 1, kTextured = 2, kShadowed = 4, kVariants = 8 };
 
-  const Buffers& BuffersOf(const DrawItem& item, Vec3 camera);
+  struct Eye {  // from where things look how large
+    Vec3 at;
+    float pixels;  // of something 1 high, in the middle of the picture at a distance of 1
+    bool orthographic;
+    float least;                       // pixels of what is drawn at all
+    float care;                        // for shapes; below 1 they are simpler than their size asks
+    float PixelsOf(Vec3 place) const;  // of something 1 high there
+  };
+  struct MeshLevels {  // from the full mesh to the simplest
+    std::array<Buffers, 4> levels{};
+    std::int64_t last_frame = 0;
+  };
+
+  const Buffers* BuffersOf(const DrawItem& item, const Eye& eye);  // null: not worth drawing
   Buffers Upload(const Mesh& mesh);
-  static void Free(const Buffers& buffers);
-  void FindVisible(const DrawList& world, const Matrix& to_clip, std::uint32_t layers, Vec3 camera);
+  static void Free(const MeshLevels& mesh);
+  void FindVisible(const DrawList& world, const Matrix& to_clip, std::uint32_t layers,
+                   const Eye& eye);
   Matrix DrawShadows(const DrawList& world, const DrawView& view);
   void DrawView(const DrawList& world, const engine::DrawView& view);
   void DrawSurfaces(std::span<const Visible> alike, const engine::DrawView& view);
@@ -64,8 +78,8 @@ class WorldRenderer {
   GlPictures& pictures_;
   std::array<Program, kVariants> surfaces_{};
   Program plain_{}, glow_{};
-  std::array<Buffers, 8> shapes_, far_shapes_;
-  std::unordered_map<std::uint64_t, Buffers> meshes_;
+  std::array<MeshLevels, 8> shapes_;
+  std::unordered_map<std::uint64_t, MeshLevels> meshes_;
   std::vector<Visible> visible_;
   std::vector<Instance> instances_;
   unsigned instance_buffer_ = 0;
@@ -73,6 +87,7 @@ class WorldRenderer {
   Matrix to_sun_{}, to_clip_{};
   std::array<float, 4> haze_{};  // its colour and strength
   std::int64_t frame_ = 0;
+  int height_ = 0, triangles_ = 0;
 };
 
 }  // namespace engine

@@ -1,6 +1,8 @@
 #include "engine/world/Camera.h"
 
 #include <algorithm>
+#include <cmath>
+#include <utility>
 
 #include "engine/ui/Canvas.h"
 
@@ -54,21 +56,36 @@ Ray Camera::ScreenRay(Vec2 pixels) const {
   return View().ViewportRay({pixels.x / screen.x, pixels.y / screen.y});
 }
 
-std::vector<Camera*> Camera::Active() {
-  std::vector<Camera*> cameras = Enabled();
-  std::ranges::stable_sort(cameras, {}, &Camera::order);
+const std::vector<Camera*>& Camera::Active() {
+  std::vector<Camera*>& cameras = Enabled();
+  // Few, and mostly in order already.
+  for (std::size_t i = 1; i < cameras.size(); ++i)
+    for (std::size_t at = i; at > 0 && cameras[at - 1]->order > cameras[at]->order; --at)
+      std::swap(cameras[at - 1], cameras[at]);
   return cameras;
 }
 
-Sight::Sight() {
-  for (const Camera* camera : Enabled()) frustums_.push_back(camera->View().Frustum());
+void Sight::Look() {
+  eyes_.clear();
+  for (const Camera* camera : Enabled()) {
+    const CameraView view = camera->View();
+    const float half =
+        view.orthographic ? view.orthographic_size : std::tan(view.field_of_view / 2 * kDegToRad);
+    eyes_.push_back(
+        {view.Frustum(), view.position, 0.5f / std::max(half, 1e-6f), view.orthographic});
+  }
 }
 
-bool Sight::Includes(Vec3 center, float radius) const {
-  return std::ranges::any_of(frustums_, [&](const auto& planes) {
-    return std::ranges::all_of(planes,
-                               [&](const Plane& p) { return p.Distance(center) >= -radius; });
-  });
+float Sight::SizeOf(Vec3 center, float radius) const {
+  float size = 0;
+  for (const Eye& eye : eyes_) {
+    if (!std::ranges::all_of(eye.frustum,
+                             [&](const Plane& p) { return p.Distance(center) >= -radius; }))
+      continue;
+    const float distance = eye.orthographic ? 1 : (center - eye.position).Length();
+    size = std::max(size, 2 * radius * eye.scale / std::max(distance, radius));
+  }
+  return size;
 }
 
 }  // namespace engine

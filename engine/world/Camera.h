@@ -28,17 +28,25 @@ class Camera : public Component {
   Color background = Color::Rgb(0x314D79);
   int order = 0;  // a higher one draws over those below
 
-  static std::vector<Camera*> Active();  // in drawing order
+  static const std::vector<Camera*>& Active();  // in drawing order
 };
 
-// What all cameras together see.
+// What all cameras together see, as they stood when somebody last looked.
 class Sight {
  public:
-  Sight();
-  bool Includes(Vec3 center, float radius) const;
+  void Look();
+  bool Includes(Vec3 center, float radius) const { return SizeOf(center, radius) > 0; }
+  // How high a ball looks, in parts of the screen's height; 0 if no camera sees it.
+  float SizeOf(Vec3 center, float radius) const;
 
  private:
-  std::vector<std::array<Plane, 6>> frustums_;
+  struct Eye {
+    std::array<Plane, 6> frustum;
+    Vec3 position;
+    float scale;  // what is 1 high fills that part of the screen, at a distance of 1
+    bool orthographic;
+  };
+  std::vector<Eye> eyes_;
 };
 
 }  // namespace engine

@@ -54,27 +54,44 @@ float Wrapped(const AnimationClip& clip, double time) {
 class ClipPoser {
  public:
   static void Add(ClipPlayer& player) {
-    const ClipPlayer::Clip clip = player.Current();
-    if (!clip || clip->tracks.empty()) return;
-    if (std::ranges::find(players_, &player) == players_.end()) players_.push_back(&player);
+    const AnimationClip* clip = player.Shown();
+    if (!clip || clip->tracks.empty() || player.pose_index_ >= 0) return;
+    player.pose_index_ = static_cast<int>(players_.size());
+    players_.push_back(&player);
     if (!task_.IsRunning()) task_ = Engine::Get().StartTask(Run());
   }
-  static void Remove(ClipPlayer& player) { std::erase(players_, &player); }
+  static void Remove(ClipPlayer& player) {
+    if (player.pose_index_ < 0) return;
+    players_.back()->pose_index_ = player.pose_index_;
+    players_[player.pose_index_] = players_.back();
+    players_.pop_back();
+    player.pose_index_ = -1;
+  }
 
  private:
   static Task<> Run() {
     while (!players_.empty()) {
-      const Sight sight;
-      std::erase_if(players_, [&](ClipPlayer* player) {
-        if (!player->always_pose && !sight.Includes(player->Owner().WorldPosition(), kReach))
-          return false;
-        player->Pose();
-        return !player->IsPlaying();
-      });
+      sight_.Look();
+      ++frame_;
+      for (std::size_t i = players_.size(); i-- > 0;) {
+        ClipPlayer& player = *players_[i];
+        const bool ends = !player.IsPlaying();
+        const int rest = player.always_pose ? 1 : RestOf(player);
+        if (rest == 0 || (!ends && (frame_ + i) % rest != 0)) continue;
+        player.Pose();
+        if (ends) Remove(player);
+      }
       co_await NextFrame();
     }
   }
+  // Every how many frames the figure moves; 0: not at all. Nobody sees a small one's jerks.
+  static int RestOf(const ClipPlayer& player) {
+    const float size = sight_.SizeOf(player.Owner().WorldPosition(), kReach);
+    return size == 0 ? 0 : size > 0.5f ? 1 : size > 0.25f ? 2 : 4;
+  }
   static inline std::vector<ClipPlayer*> players_;
+  static inline Sight sight_;
+  static inline std::size_t frame_ = 0;
   static inline TaskHandle task_;
 };
 
@@ -130,6 +147,10 @@ ClipPlayer::Clip ClipPlayer::Current() const {
   return clips_.empty() ? nullptr : clips_[current_].clip.Get();
 }
 
+const AnimationClip* ClipPlayer::Shown() const {
+  return clips_.empty() ? nullptr : clips_[current_].clip.Get().get();
+}
+
 bool ClipPlayer::Play(std::string_view name) {
   const int index = name.empty() ? current_ : IndexOf(name);
   if (index < 0 || clips_.empty() || !clips_[index].clip.Get()) return false;
@@ -158,7 +179,7 @@ void ClipPlayer::SetTime(double time) {
 
 bool ClipPlayer::IsPlaying() const {
   if (!playing_) return false;
-  const Clip clip = Current();
+  const AnimationClip* clip = Shown();
   return clip && (clip->wrap != ClipWrap::Once || Time() < clip->length);
 }
 
@@ -178,7 +199,7 @@ void ClipPlayer::SetNormalizedTime(float time) {
 }
 
 void ClipPlayer::Pose() {
-  const Clip clip = Current();
+  const AnimationClip* clip = Shown();
   if (!clip) return;
   const float time = Wrapped(*clip, Time());
   auto& objects = clips_[current_].objects;

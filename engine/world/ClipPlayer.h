@@ -63,7 +63,8 @@ class ClipPlayer : public Component {
   void SetNormalizedTime(float time);
   void Pose();  // takes the pose of this moment now, not with the frame's other players
 
-  // Off: the pose rests while no camera sees the figure. IsPlaying doesn't notice.
+  // Off: the pose rests while no camera sees the figure, and follows in fewer steps while it is far
+  // away. IsPlaying doesn't notice.
   bool always_pose = true;
 
  private:
@@ -76,6 +77,7 @@ class ClipPlayer : public Component {
     float speed = 1;
     std::vector<Ref<GameObject>> objects;  // of the tracks, once looked up
   };
+  const AnimationClip* Shown() const;        // the current clip
   int IndexOf(std::string_view name) const;  // -1 if there is none
   double Time() const;                       // since the start, in the clip's seconds
   void SetTime(double time);
@@ -83,6 +85,7 @@ class ClipPlayer : public Component {
   std::vector<Entry> clips_;
   int current_ = 0;
   bool playing_ = false;
+  int pose_index_ = -1;          // among those who are posed each frame
   double time_ = 0, since_ = 0;  // it was `time_` at the game time `since_`
 };
 

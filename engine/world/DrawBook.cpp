@@ -1,7 +1,5 @@
 #include "engine/world/DrawBook.h"
 
-#include "engine/world/Camera.h"
-
 namespace engine {
 namespace {
 
@@ -22,9 +20,9 @@ DrawBook& DrawBook::Get() {
 }
 
 const DrawList& DrawBook::Update() {
-  const Sight sight;
+  sight_.Look();
   changed_.Take([&](Renderer& renderer) {
-    Write(renderer, sight);
+    Write(renderer);
     if (renderer.IsMoving()) changed_.Add(renderer);
   });
   list_.views.clear();
@@ -36,9 +34,9 @@ const DrawList& DrawBook::Update() {
   return list_;
 }
 
-void DrawBook::Write(Renderer& renderer, const Sight& sight) {
+void DrawBook::Write(Renderer& renderer) {
   shapes_.clear();
-  renderer.Describe(sight, shapes_);
+  renderer.Describe(sight_, shapes_);
   std::size_t used = 0;
   const auto write = [&](DrawItem item, const Look& look) {
     item.shown = true;

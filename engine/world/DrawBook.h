@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/world/Camera.h"
 #include "engine/world/ChangeList.h"
 #include "engine/world/Renderer.h"
 
@@ -14,10 +15,11 @@ class DrawBook {
   void Remove(Renderer& renderer);
 
  private:
-  void Write(Renderer& renderer, const Sight& sight);
+  void Write(Renderer& renderer);
   DrawList list_;
   std::vector<std::uint32_t> free_;  // places in the list that nobody uses
   ChangeList<Renderer> changed_;
+  Sight sight_;
   std::vector<DrawItem> shapes_;  // scratch of Write
 };
 

@@ -204,7 +204,7 @@ TEST_CASE("a long frame is cut into steps; facing turns from +z to +x") {
   int full = 0, all = 0;
   float sum = 0;
   VHMath::InSteps(0.1f, [&](float step) {
-    full += step == VHMath::LONGEST_STEP;
+    full += step == VHGameDef::POST_DELTA_TIME;
     sum += step;
     return ++all < 10;
   });

@@ -2,6 +2,8 @@
 
 #include <doctest/doctest.h>
 
+#include <cmath>
+
 #include "tests/engine/window/Screen.h"
 
 using namespace engine;
@@ -71,4 +73,44 @@ TEST_CASE("a view shows the near before the far, on its layers only, from every 
   CHECK(at({5, 0, 10}) == Color{0, 0, 1, 1});
   CHECK(at({-5, 0, 10}).r == doctest::Approx(0.5).epsilon(0.02));
   CHECK(at({-8, 0, 10}) == Color{0, 0, 0, 1});
+}
+
+TEST_CASE("far things have simpler shapes, and what is smaller than two pixels isn't drawn") {
+  Screen& screen = TheScreen();
+  WorldRenderer renderer(screen.pictures);
+  // A wavy sheet, of more triangles than a small picture needs.
+  Mesh sheet;
+  constexpr std::uint32_t kSide = 20;
+  for (std::uint32_t i = 0; i < kSide * kSide; ++i) {
+    const auto x = static_cast<float>(i % kSide), y = static_cast<float>(i / kSide);
+    sheet.positions.push_back({x / 19 - 0.5f, y / 19 - 0.5f, std::sin(x) * 0.05f});
+    if (i % kSide != kSide - 1 && i / kSide != kSide - 1)
+      for (const std::uint32_t corner : {0u, kSide, kSide + 1, 0u, kSide + 1, 1u})
+        sheet.indices.push_back(i + corner);
+  }
+  const Look look;
+  CameraView camera;
+  camera.aspect = 2;
+  DrawView view;
+  view.view = camera.ViewMatrix();
+  view.projection = camera.ProjectionMatrix();
+  const auto triangles = [&](Shape shape, float distance) {
+    DrawItem item;
+    item.shown = true;
+    item.shape = shape;
+    item.look = &look;
+    item.casts_shadow = false;
+    item.mesh = &sheet;
+    item.place = At({0, 0, distance}, 1);
+    screen.window->BeginPicture(true);
+    renderer.Draw({{item}, {view}}, 200, 100);
+    return renderer.Triangles();
+  };
+  for (const Shape shape : {Shape::Sphere, Shape::Mesh}) {
+    const int near = triangles(shape, 1.2f), far = triangles(shape, 20);
+    CHECK(near > 400);
+    CHECK(far > 0);
+    CHECK(far < 20);
+    CHECK(triangles(shape, 60) == 0);
+  }
 }

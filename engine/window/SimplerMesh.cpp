@@ -1,0 +1,52 @@
+#include "engine/window/SimplerMesh.h"
+
+#include <algorithm>
+#include <array>
+#include <set>
+#include <unordered_map>
+
+namespace engine {
+
+Mesh SimplerMesh(const Mesh& mesh, int cells) {
+  Mesh out;
+  if (mesh.positions.empty()) return out;
+  Vec3 low = mesh.positions[0], high = low;
+  for (const Vec3 p : mesh.positions) {
+    low = {std::min(low.x, p.x), std::min(low.y, p.y), std::min(low.z, p.z)};
+    high = {std::max(high.x, p.x), std::max(high.y, p.y), std::max(high.z, p.z)};
+  }
+  const Vec3 middle = (low + high) * 0.5f, size = high - low;
+  const auto cell = [&](float at, float from, float length) {
+    return length > 0 ? std::min(static_cast<int>((at - from) / length * static_cast<float>(cells)),
+                                 cells - 1)
+                      : 0;
+  };
+
+  // The outermost corner stands for its cell, so that the shape doesn't shrink.
+  std::unordered_map<int, std::uint32_t> corner_of;
+  std::vector<std::uint32_t> corners(mesh.positions.size()), stands(mesh.positions.size());
+  for (std::uint32_t i = 0; i < mesh.positions.size(); ++i) {
+    const Vec3 p = mesh.positions[i];
+    const int place = (cell(p.x, low.x, size.x) * cells + cell(p.y, low.y, size.y)) * cells +
+                      cell(p.z, low.z, size.z);
+    const auto [found, first] =
+        corner_of.emplace(place, static_cast<std::uint32_t>(corner_of.size()));
+    std::uint32_t& best = stands[corners[i] = found->second];
+    if (first || (p - middle).SqrLength() > (mesh.positions[best] - middle).SqrLength()) best = i;
+  }
+  for (std::uint32_t i = 0; i < corner_of.size(); ++i) {
+    out.positions.push_back(mesh.positions[stands[i]]);
+    if (mesh.uvs.size() == mesh.positions.size()) out.uvs.push_back(mesh.uvs[stands[i]]);
+  }
+  std::set<std::array<std::uint32_t, 3>> known;
+  for (std::size_t i = 0; i + 2 < mesh.indices.size(); i += 3) {
+    std::array<std::uint32_t, 3> t{corners[mesh.indices[i]], corners[mesh.indices[i + 1]],
+                                   corners[mesh.indices[i + 2]]};
+    if (t[0] == t[1] || t[1] == t[2] || t[2] == t[0]) continue;
+    std::ranges::rotate(t, std::ranges::min_element(t));  // the same one always begins the same way
+    if (known.insert(t).second) out.indices.insert(out.indices.end(), t.begin(), t.end());
+  }
+  return out;
+}
+
+}  // namespace engine
