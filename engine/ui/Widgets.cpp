@@ -83,10 +83,10 @@ void ToggleGroup::Fields(FieldVisitor& f) {
 }
 
 void Toggle::Fields(FieldVisitor& f) {
+  f("is_on", is_on_);
   f(FIELD(mark), optional);
   f(FIELD(group), optional);
   f(FIELD(interactable));
-  f("is_on", is_on_);
 }
 
 void Toggle::DefaultLook(GameObject& object, std::string_view caption) {

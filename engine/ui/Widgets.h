@@ -1,5 +1,6 @@
 #pragma once
 
+#include <cmath>
 #include <functional>
 
 #include "engine/ui/Graphics.h"
@@ -71,6 +72,7 @@ class Slider : public Component, public PointerHandler, public DragHandler {
   static void DefaultLook(GameObject& object, std::string_view caption);
   void OnCreated() override;
   void OnPointerDown(const Pointer& p) override { Follow(p); }
+  bool TakesDrag(Vec2 moved) const override { return std::abs(moved.x) >= std::abs(moved.y); }
   void OnDrag(const Pointer& p) override { Follow(p); }
 
   float Get() const { return value_; }
