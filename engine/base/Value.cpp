@@ -96,6 +96,11 @@ Value::Value(Color c) {
   data_ = std::move(text);
 }
 
+bool Value::IsPlain() const {
+  const List* list = std::get_if<List>(&data_);
+  return list ? !list->empty() : !IsNull() && !std::holds_alternative<Members>(data_);
+}
+
 const Value::List& Value::AsList() const {
   static const List none;
   const List* list = std::get_if<List>(&data_);

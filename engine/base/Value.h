@@ -44,8 +44,8 @@ class Value {
   const Value& operator[](std::string_view name) const;
   const Value& At(std::string_view path) const;
 
-  // A text, number, flag or list: no members and not null.
-  bool IsPlain() const { return !IsNull() && !std::holds_alternative<Members>(data_); }
+  // A text, number, flag or list. What has no content at all may be written as an empty list.
+  bool IsPlain() const;
 
   // Writes the content to `out` if it has that form; colours read "#RRGGBB", "#RRGGBBAA", and the
   // name of one that NameColor knows, with or without a strength: "ink", "ink 85%".

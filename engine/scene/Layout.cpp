@@ -24,6 +24,17 @@ GameObject* FindBelow(GameObject& scope, std::string_view name) {
   return nullptr;
 }
 
+// By its path; each name may stand at any depth below the one before.
+GameObject* FindPathBelow(GameObject& scope, std::string_view path) {
+  GameObject* found = &scope;
+  while (found && !path.empty()) {
+    const std::size_t end = std::min(path.find('/'), path.size());
+    found = FindBelow(*found, path.substr(0, end));
+    path.remove_prefix(std::min(end + 1, path.size()));
+  }
+  return found;
+}
+
 // Fills fields, of a component or of a record inside it, from a layout's members.
 class FieldSetter {
  public:
@@ -89,7 +100,7 @@ class FieldSetter {
       return;
     }
     if (value.IsNull()) return;
-    GameObject* object = scope.FindPath(value.AsText());
+    GameObject* object = FindPathBelow(scope, value.AsText());
     if (!object || !type.point(at, object))
       Problem("field " + name + " finds nothing at \"" + std::string(value.AsText()) + "\"");
   }
@@ -99,7 +110,7 @@ class FieldSetter {
     const std::string_view path = value.AsText();
     if (path.ends_with("/*")) {
       if (!NeedsObjects(*type.element)) return Problem("field " + name + " holds no objects");
-      if (GameObject* holder = scope.FindPath(path.substr(0, path.size() - 2)))
+      if (GameObject* holder = FindPathBelow(scope, path.substr(0, path.size() - 2)))
         return FromChildren(type, at, *holder);
       return Problem("field " + name + " finds nothing at \"" + std::string(path) + "\"");
     }
@@ -171,14 +182,10 @@ class Builder {
 
   // "Row/Label/Text": the member of the object "Label" below "Row", at any depth.
   void SetBelow(GameObject& object, std::string_view key, const Value& value, int depth) {
-    GameObject* target = &object;
-    std::string_view member = key;
-    for (std::size_t slash; target && (slash = member.find('/')) != member.npos;) {
-      target = FindBelow(*target, member.substr(0, slash));
-      member.remove_prefix(slash + 1);
-    }
+    const std::size_t slash = key.rfind('/');
+    GameObject* target = FindPathBelow(object, key.substr(0, slash));
     if (target)
-      SetMember(*target, std::string(member), value, depth, true);
+      SetMember(*target, std::string(key.substr(slash + 1)), value, depth, true);
     else
       problems_.push_back("\"" + object.Name() + "\" has no object for " + std::string(key));
   }

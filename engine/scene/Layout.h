@@ -33,7 +33,8 @@ namespace engine {
 //
 // A component given a plain value puts it in its first field: "Text": "Hello", "Image": "panel".
 //
-// A reference is the path of an object below the one that carries the component; "path/*" or a list
+// A reference is the path of an object below the one that carries the component, where each name
+// may stand at any depth below the one before; "path/*" or a list
 // of paths fills a list. A reference that isn't mentioned goes to the nearest object below that has
 // the field's name, and a list to the children of that object. So most layouts need to mention
 // none.

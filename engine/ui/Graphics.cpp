@@ -33,6 +33,11 @@ void Image::Paint(Painter& painter, const Affine2& place, Rect rect, Color color
   const Painter::Box box{rect, color, radius, outline, sprite.Get().get(), nullptr, shade};
   if (part == 1) return painter.Draw(place, box);
   Rect shown = rect;
+  if (fill_from == FillFrom::Left && !sprite.Get()) {  // a bar keeps its round end
+    Painter::Box bar = box;
+    bar.rect.width *= part;
+    return painter.Draw(place, bar);
+  }
   if (fill_from == FillFrom::Left) shown.width *= part;
   if (fill_from == FillFrom::Bottom) shown.height *= part;
   if (fill_from != FillFrom::Around) {

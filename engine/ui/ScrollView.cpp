@@ -14,6 +14,7 @@ constexpr float kRunOut = 2.4f;    // how fast a run dies down
 constexpr float kSlowest = 20;     // units a second; below it stands
 constexpr float kTooFastToTap = 120;
 constexpr float kShortestThumb = 40;
+constexpr float kGutter = 16;  // beside the content, for the thumb
 
 // How much of the way to its aim something covers in a frame, at any frame rate.
 float Part(float seconds, float haste) {
@@ -140,7 +141,8 @@ void ScrollView::Place() {
   r.anchor_max = {down ? 1.f : 0.f, 1};
   r.pivot = {0, 1};
   r.position = down ? Vec2{0, offset_} : Vec2{-offset_, 0};
-  r.size = down ? Vec2{0, length} : Vec2{length, 0};
+  const float gutter = thumb ? -kGutter : 0;
+  r.size = down ? Vec2{gutter, length} : Vec2{length, gutter};
   // What runs by is caught, not tapped.
   Need<AlphaGroup>(*content).touchable = std::abs(speed_) < kTooFastToTap || dragging_;
 

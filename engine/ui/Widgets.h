@@ -56,12 +56,14 @@ class Toggle : public Component, public PointerHandler {
   void Set(bool on, bool notify = true);  // tells only of real changes
 
   std::function<void(bool)> on_changed;
-  Ref<GameObject> mark;  // shown while on
+  Ref<GameObject> mark;      // shown while on
+  Ref<GameObject> off_mark;  // shown while off
   Ref<ToggleGroup> group;
   bool interactable = true;
 
  private:
   void Apply(bool on, bool notify);
+  void Show();
   bool is_on_ = false;
 };
 

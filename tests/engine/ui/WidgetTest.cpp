@@ -4,6 +4,7 @@
 #include "engine/ui/DefaultLayout.h"
 #include "engine/ui/Flow.h"
 #include "engine/ui/InputField.h"
+#include "engine/ui/PressGesture.h"
 #include "engine/ui/Widgets.h"
 #include "tests/engine/ui/UITest.h"
 
@@ -303,4 +304,30 @@ TEST_CASE_FIXTURE(UITest, "a field is edited at its caret, and scrolls with it")
   CHECK(field.Get() == "12a");
   Tap({5, 5});
   CHECK(!field.IsFocused());
+}
+
+TEST_CASE_FIXTURE(UITest, "a press is a tap, long, or neither") {
+  GameObject& slot = Add("slot", {}, {100, 100});
+  slot.AddComponent<Image>();
+  PressGesture& press = slot.AddComponent<PressGesture>();
+  std::string told;
+  press.on_tap = [&] { told += "tap "; };
+  press.on_long_press = [&] { told += "long "; };
+  press.on_end = [&](Vec2 moved) { told += moved.y > 30 ? "up " : "end "; };
+  const auto play = [&](double seconds, Vec2 moved) {
+    told.clear();
+    TheInput().Press(0, {400, 180});
+    Frame(0);
+    TheInput().Move(0, Vec2{400, 180} + moved);
+    Frame(seconds);
+    Frame(0);
+    TheInput().Release(0);
+    Frame(0);
+    return told;
+  };
+  CHECK(play(0.2, {}) == "tap end ");
+  CHECK(play(0.2, {0, 40}) == "up ");
+  CHECK(play(2, {}) == "long end ");
+  press.long_after = 1.2f;
+  CHECK(play(1, {}) == "end ");
 }

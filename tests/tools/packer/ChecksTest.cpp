@@ -75,7 +75,7 @@ TEST_CASE("a layout or asset that the client would stumble over is refused") {
       {AssetType::NavMesh, "x", "b/a holds no navigation mesh"},
       {AssetType::Mesh, "{}", "b/a: a mesh needs triangles"},
   };
-  const engine::Content content = {{"builtin", {{{AssetType::Template, "box"}, "{}"}}}};
+  const engine::Content content = {{"builtin", {{{AssetType::Template, "ui/style/box"}, "{}"}}}};
   for (const auto& [type, bytes, problem] : cases) {
     CAPTURE(bytes);
     const auto problems = Check(CheckAssets, content, "b", type, "a", bytes);
