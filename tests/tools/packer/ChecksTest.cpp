@@ -113,7 +113,7 @@ TEST_CASE("every text that something shows is there, whole in three languages") 
   content = {{"localization@string_table",
               texts("1,{0}\n2,{0:n0}\n", "1,{1}\n2,{0}\n", "1,{0}\n2,{0:n0}\n")},
              {"data_kr", {{{AssetType::Text, "npc_info"}, ""}}},
-             {"ui@a", {{{AssetType::Scene, "s"}, R"({"VHUILocalize": {"Key": 10}})"}}}};
+             {"ui@a", {{{AssetType::Scene, "s"}, R"({"Label/VHUILocalize": 10})"}}}};
   VH_SERVER_NAME_DATA server;
   server.mNameID = 20;
   content["data_kr"][{AssetType::Text, std::string(VHServerNameDataTable::File.info.asset)}] =
