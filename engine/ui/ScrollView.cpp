@@ -86,6 +86,7 @@ void ScrollView::OnDragBegin(const Pointer&) {
 }
 
 void ScrollView::OnDrag(const Pointer& p) {
+  dragging_ = true;  // a second finger goes on when the first is lifted
   const Affine2 to_local = PlaceOnScreen(Owner()).Inverse();
   const Vec2 moved = to_local.Apply(p.moved) - to_local.Apply({});
   dragged_ += way == Way::Down ? moved.y : -moved.x;
