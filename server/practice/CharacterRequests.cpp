@@ -47,6 +47,7 @@ static void CreateAvatar(Game& g, Message& m) {
     a.mCommunityOptionInfo = {1, 1, 1, 1};
     if (g.realm.IsFitted()) Outfit(a);
     g.slot = number - 1;  // the client goes on with it
+    a.mLogoutInfo[0] = static_cast<float>(g.ZoneOfSlot());
   }
   constexpr int kNameTaken = 3;
   g.Send(ID::R_CREATE_AVATAR_OK, taken ? kNameTaken : 0, number, a);
@@ -96,7 +97,7 @@ static int DestinationOf(const Game& g, int sort, int asked) {
   const VH_ZONE_DATA* row;
   switch (sort) {
     case kRegularWar:
-      return WarZone(REGULAR, level);
+      return g.realm.war.IsOpen() ? WarZone(REGULAR, level) : 0;
     case kPortal:
       return HasPortal(g.zone->plan.number, asked) ? asked : 0;
     case kGate:

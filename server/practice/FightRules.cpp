@@ -47,7 +47,7 @@ Prey PreyOf(int monster_index) {
           .life = (is_boss ? 1000 : 100) + 20 * level,
           .attack = (is_boss ? 3 : 1) * (4 + 2 * level),
           .radius = monster->ObjectRadius(),
-          .experience = std::max(ExperienceOfLevel(level), 100.f) / (is_boss ? 2 : 8),
+          .experience = std::max(ExperienceOfLevel(level), 100.f) / (is_boss ? 1 : 4),
           .silver = 20 + 5 * level,
           .is_boss = is_boss,
           .shoots = monster->mAttackType == 3 || monster->mAttackType == 4};

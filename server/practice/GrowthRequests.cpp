@@ -68,16 +68,6 @@ static void TryQigong(Game& g, Message& m) {
   g.Send(ID::R_TRY_QIGONG_OK, possible ? 0 : 1, sort, point);
 }
 
-static void Quest(Game& g, Message& m) {
-  constexpr int kAccept = 1, kComplete = 3, kGiveUp = 4;
-  const int action = m.Get();
-  auto& quest = g.Avatar().mQuestInfo;  // number, state
-  if (action == kAccept && quest[1] == 0) quest = {quest[0] + 1, 1};
-  if (action == kComplete) quest = {quest[0]};
-  if (action == kGiveUp && quest[1] != 0) quest = {quest[0] - 1};
-  g.Send(ID::R_QUEST_INFO, 0, action, quest);
-}
-
 static void Attend(Game& g, Message& m) {
   const auto [order, board] = m.Get<std::array<int, 2>>();
   const auto today = engine::DateTime::UtcNow();
@@ -93,7 +83,7 @@ static constexpr PracticeRequest kRequests[] = {
     {T::T_SET_ITEM_HOTKEY, SetItemHotkey},
     {T::T_SET_SKILL_HOTKEY, SetSkillHotkey},
     {T::T_TRY_QIGONG, TryQigong},
-    {T::T_QUEST, Quest},
+
     {T::T_ATTENDANCE, Attend},
 };
 const std::span<const PracticeRequest> GrowthRequests = kRequests;

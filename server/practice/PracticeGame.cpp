@@ -47,7 +47,7 @@ void PracticeGame::Handle(VHRequestID id, Message fields) {
     std::map<VHRequestID, Handler> all;
     for (const auto& area : {CharacterRequests, GrowthRequests, ItemRequests, ShopRequests})
       for (const auto& [request, answer] : area) all[request] = {answer, false};
-    for (const auto& area : {WorldRequests, CommunityRequests})
+    for (const auto& area : {WorldRequests, CommunityRequests, QuestRequests})
       for (const auto& [request, answer] : area) all[request] = {answer, true};
     return all;
   }();
@@ -95,6 +95,10 @@ void PracticeGame::GoTo(int number) {
   }
   Send(ID::R_ZONE_1_OK, number ? 0 : kRefused, number, wire::Cp949<16>(realm.address),
        realm.zone_port);
+}
+
+void PracticeGame::GoHome() {
+  GoTo(HomeTownOf(me.mTribe[0]));
 }
 
 int PracticeGame::ZoneOfSlot() {

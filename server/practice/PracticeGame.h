@@ -45,6 +45,7 @@ class PracticeGame : public ZonePlayer {
   const G_AVATAR_INFO& Avatar() const { return avatars[slot]; }
   int GradeOf(int skill) const;
   bool Learn(int skill, int points);
+  void AddExperience(float gained, int monster);
 
   // ---- What it owns. Each tells the client of the change; `work` is the reason that it shows.
   void SetBag(int bag_slot, const ITEM_FACTOR& item, int work = 0);
@@ -73,6 +74,7 @@ class PracticeGame : public ZonePlayer {
   void Step(double now) override;
   void Won(int monster, const Prey& prey) override;
   void Died(int monster) override;
+  void GoHome() override;
   bool Agrees(Question question, const ZonePlayer& by) override {
     return handshakes.IsAsked(question, by);
   }

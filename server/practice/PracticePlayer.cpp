@@ -1,9 +1,7 @@
 // How the player of an account fares in its zone.
 #include <algorithm>
 
-#include "server/practice/PracticeGame.h"
-
-using ID = VHPacketID;
+#include "server/practice/PracticeRequests.h"
 
 int PracticeGame::GradeOf(int skill) const {
   for (const auto& [number, grade] : Avatar().mSkillInfo)
@@ -82,7 +80,7 @@ void PracticeGame::Step(double now) {
     if (revive_seconds_ >= 0) revive_report_at_ = now + 1;
   }
   if (IsDead()) return;
-  if (is_due(home_at_)) GoTo(HomeTownOf(me.mTribe[0]));
+  if (is_due(home_at_)) GoHome();
   if (now >= recovers_at_) {
     recovers_at_ = now + 2;
     const int percent = me.mG_ACTION_INFO.mIndex == kMeditating ? 10 : 1;
@@ -93,11 +91,16 @@ void PracticeGame::Step(double now) {
 // ---- Victories and defeats
 
 void PracticeGame::Won(int monster, const Prey& prey) {
-  auto& a = Avatar();
-  a.mExperience += prey.experience;
-  Send(ID::R_EXPERIENCE_INFO, a.mExperience, a.mEquipInfo[0].mExperience, monster, prey.experience);
-  GrowUp();
+  AddExperience(prey.experience, monster);
   AddSilver(prey.silver, 1);
+  CountForQuest(*this, monster);
+}
+
+void PracticeGame::AddExperience(float gained, int monster) {
+  auto& a = Avatar();
+  a.mExperience += gained;
+  Send(ID::R_EXPERIENCE_INFO, a.mExperience, a.mEquipInfo[0].mExperience, monster, gained);
+  GrowUp();
 }
 
 void PracticeGame::GrowUp() {

@@ -81,7 +81,9 @@ void PracticeRealm::FitToTables() {
   std::tie(world.mTribeStone_1, world.mTribeStone_2, world.mTribeStone_3) = std::tuple(1, 2, 3);
   for (int war = 0; war < 5; ++war) {
     world.mZone049TypeWinTribe[war] = world.mZone160TypeWinTribe[war] = war % 3 + 1;
+    world.mZone049TypeMaxPerson[war] = {100, 100, 100};
   }
+  world.mZone301TypeState.fill(1);  // the missions are open
 }
 
 ZoneWorld& PracticeRealm::Zone(int number, int level) {
@@ -92,6 +94,11 @@ ZoneWorld& PracticeRealm::Zone(int number, int level) {
     zone = std::make_unique<ZoneWorld>(std::move(found), dice);
   }
   return *zone;
+}
+
+ZoneWorld* PracticeRealm::FindZone(int number) const {
+  const auto found = zones_.find(number);
+  return found == zones_.end() || !found->second->HasClients() ? nullptr : found->second.get();
 }
 
 ZonePlayer* PracticeRealm::FindPlayer(const std::string& name) const {
@@ -110,5 +117,7 @@ void PracticeRealm::EachPlayer(const std::function<void(ZonePlayer&)>& call) con
 void PracticeRealm::Step() {
   std::erase_if(zones_, [](const auto& zone) { return !zone.second->HasClients(); });
   for (const auto& [number, zone] : zones_) zone->Step();
-  parties.Step(engine::TheClock().RealTime());
+  const double now = engine::TheClock().RealTime();
+  parties.Step(now);
+  if (is_fitted_) war.Step(now);
 }

@@ -10,6 +10,7 @@
 #include "client/VHGlobalData/WorldRecords.h"
 #include "client/VHNetwork/VHUIDTRecords.h"
 #include "server/practice/Parties.h"
+#include "server/practice/TribeWar.h"
 #include "server/practice/ZoneWorld.h"
 
 // Reads the design tables from the folder of the packed content; throws if they can't be read.
@@ -26,6 +27,7 @@ class PracticeRealm {
 
   // The world of a zone. It lasts while a client is there; the next one finds it new.
   ZoneWorld& Zone(int number, int level);
+  ZoneWorld* FindZone(int number) const;                  // null while nobody is there
   ZonePlayer* FindPlayer(const std::string& name) const;  // in any zone
   void EachPlayer(const std::function<void(ZonePlayer&)>& call) const;
   void Step();
@@ -42,6 +44,7 @@ class PracticeRealm {
   G_SHOP_EVENT_INFO event_shop;
   std::vector<VHUIDT::AUCTION_INFO> market;
   int next_listing = 1;
+  TribeWar war{*this};
   Parties parties{[this](const std::string& name) { return FindPlayer(name); }};
 
  private:

@@ -18,4 +18,7 @@ struct PracticeRequest {
 extern const std::span<const PracticeRequest> CharacterRequests, GrowthRequests, ItemRequests,
     ShopRequests;
 // Those need a player in a zone.
-extern const std::span<const PracticeRequest> WorldRequests, CommunityRequests;
+extern const std::span<const PracticeRequest> WorldRequests, CommunityRequests, QuestRequests;
+
+// A monster that the running quest may ask for is dead.
+void CountForQuest(PracticeGame& game, int monster);

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <cstdlib>
 
+#include "client/VHDataTable/VHMissionDungeonDataTable.h"
 #include "client/VHDataTable/VHMonsterDataTable.h"
 #include "client/VHDataTable/VHPortalDataTable.h"
 #include "client/VHDataTable/VHZoneDataTable.h"
@@ -72,6 +73,12 @@ ZonePlan PlanZone(int number, int level) {
       type == TRIBE_WAR || type == YONG_POG_JIN || type == SAMGUNDO || type == WORLD_TOTAL_WAR;
   const bool is_peaceful = type == TRIBE_HALL || type == TRADE_FIELD || type == MOOTO;
   if (places.empty() && !plan.is_war && !is_peaceful) FillDungeon(plan, level);
+  constexpr int kFirstMission = 301, kLastMission = 400;
+  const VH_MISSION_DUNGEON_DATA* mission;
+  if (number >= kFirstMission && number <= kLastMission &&
+      VHMissionDungeonDataTable::TRY_GET_MISSION_DUNGEON_DATA(level, mission)) {
+    plan.seconds = mission->mPlayTime;
+  }
   plan.hunters = plan.is_war ? 8 : plan.monsters.empty() ? 2 : 3;
   return plan;
 }

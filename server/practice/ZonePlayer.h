@@ -26,6 +26,7 @@ class ZonePlayer {
   virtual Place PlaceAt(double) const { return me.mG_ACTION_INFO.mCoord_1; }
   virtual void Won(int, const Prey&) {}  // it killed that monster
   virtual void Died(int) {}              // by that monster, or 0
+  virtual void GoHome() {}               // the zone closes
   // Somebody asks. True is a yes at once; else the answer comes later.
   virtual bool Agrees(Question, const ZonePlayer&) { return true; }
   virtual void Befriend(const ZonePlayer&) {}

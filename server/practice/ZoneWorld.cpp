@@ -1,6 +1,8 @@
 #include "server/practice/ZoneWorld.h"
 
 #include <algorithm>
+#include <cmath>
+#include <utility>
 
 #include "server/practice/Gear.h"
 
@@ -14,6 +16,7 @@ ZoneWorld::ZoneWorld(ZonePlan p, Dice& d) : plan(std::move(p)), dice(d) {
     monsters_.emplace_back(static_cast<int>(monsters_.size()), thing);
     monsters_.back().Appear(*this, now);
   }
+  closes_at_ = now + plan.seconds;
 }
 
 void ZoneWorld::Step() {
@@ -29,7 +32,17 @@ void ZoneWorld::Step() {
   }
   for (Duel& duel : duels_) duel.Step(now);
   duels_.remove_if([](const Duel& duel) { return duel.IsOver(); });
+  if (plan.seconds) CountDown(now);
   while (!drops_.empty() && now > drops_.front().until) RemoveItem(drops_.front().name);
+}
+
+void ZoneWorld::CountDown(double now) {
+  constexpr int kDungeonTime = 35;
+  const int left = std::max(0, static_cast<int>(std::ceil(closes_at_ - now)));
+  if (left == std::exchange(seconds_left_, left)) return;
+  Tell(ID::R_NEWS_INFO, int{kDungeonTime}, plan.seconds, left);
+  if (left > 0) return;
+  for (ZonePlayer* player : players_) player->GoHome();
 }
 
 // ---- Players come and go
@@ -219,6 +232,7 @@ void ZoneWorld::Hurt(ZonePlayer& player, const ObjectName& by, const Blow& blow,
   if (ZonePlayer* killer = FindPlayer(by)) {
     auto& points = killer->me.mKillPlayerPoint;
     ++points[0];
+    champion = by;
     Tell(ID::R_OBJECT_KILL_PLAYER_POINT_INFO, killer->name, points);
   }
 }

@@ -61,6 +61,7 @@ class ZoneWorld {
   ITEM_FACTOR ItemFor(const ZonePlayer& player, const ObjectName& name) const;
   void RemoveItem(ObjectName name);
 
+  ObjectName champion;  // the last player who brought down another
   int NextUnique() { return next_unique_++; }
 
  private:
@@ -69,6 +70,7 @@ class ZoneWorld {
     G_OBJECT_FOR_ITEM record;
     double until;
   };
+  void CountDown(double now);
   void Stun(const ZonePlayer& by, const ObjectName& target, int action, double until);
   void StrikeMonster(Monster& monster, ZonePlayer& by, const Blow& blow, int action);
   void Hurt(ZonePlayer& player, const ObjectName& by, const Blow& blow, int action, int monster);
@@ -79,6 +81,8 @@ class ZoneWorld {
   std::vector<std::unique_ptr<Companion>> companions_;
   std::list<Duel> duels_;
   std::vector<Drop> drops_;
+  double closes_at_ = 0;
+  int seconds_left_ = 0;
   int next_unique_ = 1000;
   int next_player_ = 1;
 };

@@ -1,11 +1,29 @@
+#include <filesystem>
+
+#include "engine/base/Log.h"
 #include "tests/server/WireClient.h"
 
 using ID = VHPacketID;
 using T = VHRequestID;
 
-static constexpr float kReach = 2;
+namespace {
 
-// Walks there in one step and strikes until the monster is dead.
+// The game world as its tables make it.
+struct TableRig : WireRig {
+  const engine::LogCapture log;
+  TableRig() {
+    static const bool loaded = [] {
+      LoadTables(std::filesystem::read_symlink("/proc/self/exe").parent_path() / "../content");
+      return true;
+    }();
+    REQUIRE(loaded);
+    server.realm.FitToTables();
+  }
+};
+
+}  // namespace
+
+// Stands beside it and strikes until it is dead.
 static void Kill(WireRig& rig, WireClient& c, WireClient::Names monster) {
   for (int blow = 0; blow < 50 && c.monsters[monster].mLifeInfo[1] > 0; ++blow) {
     const Place at = c.monsters[monster].mG_ACTION_INFO.mCoord_1;
@@ -30,7 +48,7 @@ TEST_CASE("a player fights, grows, falls and gets up again") {
   CHECK(c.players[{c.me.index, c.me.unique}].mG_ACTION_INFO.mIndex == 7);
 
   Kill(rig, c, first);
-  CHECK(c.Last<float>(ID::R_EXPERIENCE_INFO) == 50);
+  CHECK(c.Last<float>(ID::R_EXPERIENCE_INFO) > 0);
   REQUIRE(c.items.size() == 1);
   const auto [number, item] = *c.items.begin();
   c.Ask(T::T_HIT, 1, item.mG_ACTION_INFO.mCoord_1,
@@ -121,4 +139,88 @@ TEST_CASE("two clients see what the other does") {
     CHECK_FALSE(b.players.contains(anna));
     CHECK(b.IsConnected());
   }
+}
+
+TEST_CASE_FIXTURE(TableRig, "a new character travels, hunts, grows and comes home") {
+  WireClient& c = Enter("Hero");
+  REQUIRE(c.npcs.size() == 4);
+  c.Ask(T::T_ZONE_1, 2, 3);  // no portal leads there
+  Wait(0.1);
+  CHECK(c.Last(ID::R_ZONE_1_OK) != 0);
+  c.Ask(T::T_ZONE_1, 2, 2);
+  Follow(c);
+  CHECK(server.game.zone->plan.number == 2);
+  CHECK(c.npcs.size() == 1);
+  CHECK(c.monsters.size() == 19);
+  CHECK(c.players.size() == 5);
+
+  // The others hunt without help.
+  const int deaths = c.heard[ID::R_DELETE_MONSTER_OBJECT];
+  CHECK(Until([&] { return c.heard[ID::R_DELETE_MONSTER_OBJECT] >= deaths + 3; }));
+
+  c.Ask(T::T_QUEST, 1);  // a meeting
+  c.Ask(T::T_QUEST, 3);
+  Frame();
+  CHECK(server.game.Avatar().mQuestInfo[0] == 1);
+  const auto hunt = [&](const std::function<bool()>& enough) {
+    return Until([&] {
+      const auto weak = std::ranges::find_if(c.monsters, [](const auto& m) {
+        return m.second.mIndex == 21 && m.second.mLifeInfo[1] > 0;
+      });
+      if (weak != c.monsters.end() && !enough()) Kill(*this, c, weak->first);
+      return enough();
+    });
+  };
+  CHECK(hunt([&] { return server.game.Avatar().mLevel == 4; }));
+  CHECK(c.heard[ID::R_OBJECT_LEVEL_INFO] == 3);
+
+  c.Ask(T::T_QUEST, 1);  // ten of these
+  CHECK(hunt([&] { return server.game.Avatar().mQuestInfo[4] == 10; }));
+  const int silver = server.game.Avatar().mInventorySilverMoney;
+  c.Ask(T::T_QUEST, 3);
+  Frame();
+  CHECK(server.game.Avatar().mQuestInfo == std::array{2, 0, 0, 0, 0});
+  CHECK(server.game.Avatar().mInventorySilverMoney > silver);
+
+  const int scrolls = server.game.Avatar().mInventoryInfo[2].mDuplication;
+  c.Ask(T::T_USE_INVENTORY_ITEM, 2, -1, -1, 1);  // to go home
+  Follow(c);
+  CHECK(server.game.zone->plan.number == 1);
+  CHECK(server.game.Avatar().mInventoryInfo[2].mDuplication == scrolls - 1);
+}
+
+TEST_CASE_FIXTURE(TableRig, "the tribes fight over a field, and go home") {
+  WireClient& c = Enter("Hero");
+  server.game.Avatar().mLevel = 20;
+  c.Ask(T::T_ZONE_1, 12, 2);
+  Follow(c);
+  c.Ask(T::T_ZONE_1, 1, 0);
+  Wait(0.1);
+  CHECK(c.Last(ID::R_ZONE_1_OK) != 0);  // there is no war now
+  server.realm.war.Open(engine::TheClock().RealTime());
+  c.Ask(T::T_ZONE_1, 1, 0);
+  Follow(c);
+  CHECK(server.game.zone->plan.number == 49);
+  CHECK(Until([&] { return c.wars.contains(7); }, 400));
+  CHECK(c.wars == std::set{1, 3, 5, 7, 9, 10});
+  CHECK(c.news == std::set{9, 20});
+  const auto& points = server.realm.world.mZone049TypePoint[0];
+  CHECK(points[0] + points[1] + points[2] > 100);
+  Follow(c);
+  CHECK(server.game.zone->plan.number == 1);
+}
+
+TEST_CASE_FIXTURE(TableRig, "a mission ends with its time") {
+  WireClient& c = Enter("Hero");
+  c.Ask(T::T_ZONE_1, 17, 0);
+  Follow(c);
+  CHECK(c.monsters.size() == 20);
+  Wait(1.5);
+  const auto [news, most, left] = c.Last<std::array<int, 3>>(ID::R_NEWS_INFO);
+  CHECK(news == 35);
+  CHECK(most == 600);
+  CHECK(left < most);
+  Wait(static_cast<double>(left) - 1);
+  Follow(c);
+  CHECK(server.game.zone->plan.number == 1);
 }

@@ -5,6 +5,7 @@
 #include <cstring>
 #include <functional>
 #include <map>
+#include <set>
 #include <string>
 #include <vector>
 
@@ -52,6 +53,7 @@ class WireClient {
 
   // ---- What it was told
   std::map<VHPacketID, int> heard;         // how often
+  std::set<int> wars, news;                // the sorts of these reports
   std::map<VHPacketID, std::string> last;  // the fields of the last message
   template <typename F = int>
   F Last(VHPacketID id) {
@@ -112,6 +114,8 @@ class WireClient {
     if (id == R_G_ACTION_INFO_OK) Change<Action{}>(m);
     if (id == R_OBJECT_LIFE_INFO) Change<Life{}>(m);
     if (id == R_COMMUNITY_OK) community.push_back(m.Get<std::array<int, 4>>());
+    if (id == R_WORLD_INFO) wars.insert(m.Get());
+    if (id == R_NEWS_INFO) news.insert(m.Get());
     if (id != R_ZONE_2_OK) return;
     G_PARTY_INFO party;
     G_GUILD_INFO guild;
