@@ -17,10 +17,10 @@ Companion::Companion(const ZonePlan& plan, int number)
   static constexpr const char* kNames[] = {"Partner", "Sora", "Jun",  "Mirae", "Dalho",
                                            "Haneul",  "Bina", "Taro", "Yuna"};
   using enum VHEnum::E_ITEM_SORT;
-  me.mWorldNumber = 1;
   me.mAvatarName = kNames[number % std::size(kNames)];
   const int tribe = plan.is_war || plan.tribe == 0 ? 1 + number % 3 : plan.tribe;
   me.mTribe = {tribe, tribe};
+  me.mWorldNumber = plan.is_between_worlds ? tribe * 10 - 9 : 1;  // one of each country
   me.mGender = 1 + number % 2;
   me.mHead = me.mFace = me.mWeapon = 1 + number % 3;
   me.mLevel = plan.level;

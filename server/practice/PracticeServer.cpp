@@ -132,7 +132,7 @@ void PracticeServer::Load(Client& client, wire::Reader fields) {
                                             static_cast<std::int64_t>(random_() >> 1));
   tickets_[ticket] = &own;
   Bind(client, own);
-  own.Login(account, war);
+  own.Login(avatar.empty() ? account : own.member.mID, war);
   own.Send(ID::R_LOAD_OK, 0, 100, 2, own.member, wire::Cp949<101>(ticket), own.avatars,
            std::array<int, 4>{}, realm.world, realm.tribe);
 }

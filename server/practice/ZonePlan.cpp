@@ -71,6 +71,7 @@ ZonePlan PlanZone(int number, int level) {
   }
   plan.is_war =
       type == TRIBE_WAR || type == YONG_POG_JIN || type == SAMGUNDO || type == WORLD_TOTAL_WAR;
+  plan.is_between_worlds = type == WORLD_TOTAL_WAR;
   const bool is_peaceful = type == TRIBE_HALL || type == TRADE_FIELD || type == MOOTO;
   if (places.empty() && !plan.is_war && !is_peaceful) FillDungeon(plan, level);
   constexpr int kFirstMission = 301, kLastMission = 400;

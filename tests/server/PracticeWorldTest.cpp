@@ -224,3 +224,41 @@ TEST_CASE_FIXTURE(TableRig, "a mission ends with its time") {
   Follow(c);
   CHECK(server.game.zone->plan.number == 1);
 }
+
+TEST_CASE_FIXTURE(TableRig, "an account is the same from another world, and nobody else's") {
+  WireClient& c = Enter("Hero");
+  c.Disconnect();
+  Frame();
+  c.Connect(50'002);
+  c.heard.clear();
+  c.Ask(VHRequestID::T_LOAD, 1, 0, wire::Utf8<101>("hero@home"), wire::Utf8<101>(""),
+        wire::Utf8<101>("pass"), 1, wire::Utf8<61>("Hero"), 1);
+  Wait(0.1);
+  CHECK(c.heard[ID::R_LOAD_OK] == 1);
+  c.Ask(T::T_ZONE_1, 1, 0);
+  Wait(0.1);
+  CHECK(c.Last<std::array<int, 2>>(ID::R_ZONE_1_OK) == std::array{0, 801});
+  CHECK(server.game.member.mID == "Hero");
+
+  WireClient& other = Enter("Bora");
+  CHECK(other.avatar.mAvatarName == "Bora");
+  CHECK(server.game.Avatar().mAvatarName == "Hero");
+}
+
+TEST_CASE("the same happens in each run") {
+  const auto play = [] {
+    engine::TheClock().Reset();
+    TableRig rig;
+    WireClient& c = rig.Enter("Hero");
+    c.Ask(T::T_ZONE_1, 2, 2);
+    rig.Follow(c);
+    rig.Wait(120);
+    std::string end;
+    for (const auto& [name, monster] : c.monsters) wire::Append(end, monster);
+    for (const auto& [name, player] : c.players) wire::Append(end, player);
+    return end;
+  };
+  const std::string once = play();
+  CHECK(once.size() > 1000);
+  CHECK(once == play());
+}
