@@ -10,15 +10,25 @@ using ID = VHPacketID;
 
 static constexpr int kIdle = 2, kBow = 45, kCheer = 47;
 
-Companion::Companion(const ZonePlan& plan, int number)
-    : hunts_(number > 0),
-      home_{hunts_ ? 8 * std::sin(static_cast<float>(number)) : 2, 0,
-            hunts_ ? 8 * std::cos(static_cast<float>(number)) : 2} {
+static int TribeOf(const ZonePlan& plan, int number) {
+  return plan.is_war || plan.tribe == 0 ? 1 + number % 3 : plan.tribe;
+}
+
+// Hunters start from the middle, where the monsters are.
+static Place HomeOf(const ZonePlan& plan, int number, const Place& entrance) {
+  const float angle = static_cast<float>(number);
+  const Place camp = plan.is_war ? CampOf(TribeOf(plan, number)) : Place{};
+  if (number == 0 && !plan.is_war) return {entrance[0] + 2, entrance[1], entrance[2] + 2};
+  return {camp[0] + 8 * std::sin(angle), 0, camp[2] + 8 * std::cos(angle)};
+}
+
+Companion::Companion(const ZonePlan& plan, int number, const Place& entrance)
+    : hunts_(number > 0 || plan.is_war), home_(HomeOf(plan, number, entrance)) {
   static constexpr const char* kNames[] = {"Partner", "Sora", "Jun",  "Mirae", "Dalho",
                                            "Haneul",  "Bina", "Taro", "Yuna"};
   using enum VHEnum::E_ITEM_SORT;
   me.mAvatarName = kNames[number % std::size(kNames)];
-  const int tribe = plan.is_war || plan.tribe == 0 ? 1 + number % 3 : plan.tribe;
+  const int tribe = TribeOf(plan, number);
   me.mTribe = {tribe, tribe};
   me.mWorldNumber = plan.is_between_worlds ? tribe * 10 - 9 : 1;  // one of each country
   me.mGender = 1 + number % 2;
@@ -78,7 +88,7 @@ void Companion::Step(double now) {
 }
 
 void Companion::Hunt(double now) {
-  constexpr float kSight = 60;
+  constexpr float kSight = 100;
   const Place here = PlaceAt(now);
   const Monster* monster = zone->FindMonster(foe_);
   const ZonePlayer* enemy = zone->FindPlayer(foe_);

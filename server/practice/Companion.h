@@ -8,7 +8,7 @@
 // hunt monsters or, in a war, the other tribes. All agree to everything.
 class Companion : public ZonePlayer {
  public:
-  Companion(const ZonePlan& plan, int number);
+  Companion(const ZonePlan& plan, int number, const Place& entrance);
 
   void Step(double now) override;
   Place PlaceAt(double now) const override { return pursuit_.way.At(now); }

@@ -91,6 +91,8 @@ void Monster::Suffer(ZoneWorld& zone, const ObjectName& by, int damage, double n
   }
 }
 
-void Monster::Stun(double until) {
-  pursuit_.next = std::max(pursuit_.next, until);
+void Monster::Stun(ZoneWorld& zone, double until) {
+  const Place here = PlaceAt(engine::TheClock().RealTime());
+  pursuit_ = {.way = {here}, .next = until};
+  Do(zone, Standing(kStand, here, record.mG_ACTION_INFO.mFront));
 }

@@ -16,7 +16,7 @@ class Monster {
   void Appear(ZoneWorld& zone, double now);  // whole again, at home
   void Step(ZoneWorld& zone, double now);
   void Suffer(ZoneWorld& zone, const ObjectName& by, int damage, double now);
-  void Stun(double until);
+  void Stun(ZoneWorld& zone, double until);
 
   Place PlaceAt(double now) const { return pursuit_.way.At(now); }
   bool IsDead() const { return record.mLifeInfo[1] <= 0; }

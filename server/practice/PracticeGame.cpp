@@ -134,9 +134,12 @@ bool PracticeGame::EnterZone() {
   revive_seconds_ = -1;
   buff_until_ = {};
 
-  entrance = realm.IsFitted() ? EntranceOf(zone_number, came_from_) : Place{};
+  ZoneWorld& world = realm.Zone(zone_number, a.mLevel);
+  entrance = world.plan.is_war  ? CampOf(a.mTribe[0])
+             : realm.IsFitted() ? EntranceOf(zone_number, came_from_)
+                                : Place{};
   if (IsOpenLand(zone_number)) a.mLogoutInfo[0] = static_cast<float>(zone_number);
-  realm.Zone(zone_number, a.mLevel).Join(*this, entrance);
+  world.Join(*this, entrance);
   Send(ID::R_ZONE_2_OK, 100, 2, realm.world, realm.tribe, a, party, guild, name.index, name.unique,
        me, std::array<int, 3>{});
   zone->Show(*this);

@@ -90,6 +90,11 @@ Place EntranceOf(int zone, int from) {
   return {};
 }
 
+Place CampOf(int tribe) {
+  const float angle = static_cast<float>(tribe) * 2 * engine::kPi / 3;
+  return {40 * std::sin(angle), 0, 40 * std::cos(angle)};
+}
+
 bool HasPortal(int from, int to) {
   return std::ranges::count(PortalsOf(from), to, &VH_PORTAL_DATA::mZoneNumber) > 0;
 }

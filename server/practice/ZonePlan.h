@@ -29,6 +29,7 @@ ZonePlan PlanZone(int number, int level);
 // Where somebody arrives who comes from that zone: a few steps before the portal that leads back,
 // or in the middle.
 Place EntranceOf(int zone, int from);
+Place CampOf(int tribe);  // where it gathers in a war
 bool HasPortal(int from, int to);
 int HomeTownOf(int tribe);
 bool IsOpenLand(int zone);  // characters who left the game there wake up there again

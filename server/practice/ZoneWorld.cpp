@@ -58,7 +58,7 @@ void ZoneWorld::Join(ZonePlayer& player, const Place& at) {
   players_.push_back(&player);
   if (!companions_.empty()) return;
   for (int i = 0; i <= plan.hunters; ++i) {  // they are here when the first one comes
-    companions_.push_back(std::make_unique<Companion>(plan, i));
+    companions_.push_back(std::make_unique<Companion>(plan, i, at));
     Companion& companion = *companions_.back();
     const Place home = companion.PlaceAt(0);
     companion.zone = this;
@@ -188,8 +188,8 @@ void ZoneWorld::Stun(const ZonePlayer& by, const ObjectName& target, int action,
   Monster* monster = FindMonster(target);
   ZonePlayer* player = FindPlayer(target);
   const bool stuns = action == kStunning;
-  if (monster && stuns) {
-    monster->Stun(until);
+  if (monster && !monster->IsDead() && stuns) {
+    monster->Stun(*this, until);
   } else if (player && !player->IsDead() && (stuns ? MayFight(by, *player) : player->IsStunned())) {
     player->stunned_until = stuns ? until : 0;
     Act(*player, Standing(stuns ? ZonePlayer::kStunned : kIdle,
