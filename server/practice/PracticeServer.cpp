@@ -126,7 +126,7 @@ void PracticeServer::Load(Client& client, wire::Reader fields) {
     client.socket->Send(refusal);
     return;
   }
-  PracticeGame& own = AccountOf(account, avatar);
+  PracticeGame& own = AccountFor(client, account, avatar);
   std::erase_if(tickets_, [&](const auto& ticket) { return ticket.second == &own; });
   const std::string ticket = engine::Format("{0}-{1}", static_cast<std::int64_t>(random_() >> 1),
                                             static_cast<std::int64_t>(random_() >> 1));
@@ -157,15 +157,21 @@ std::vector<PracticeGame*> PracticeServer::Games() {
   return games;
 }
 
-// Whoever comes from another world is known by the character that it names.
-PracticeGame& PracticeServer::AccountOf(const std::string& id, const std::string& avatar) {
+// Whoever comes from another world is known by the character that it names. An account that is
+// being played stays with its client: one more with the same id gets characters of its own, so that
+// two clients of one device can meet.
+PracticeGame& PracticeServer::AccountFor(const Client& client, const std::string& id,
+                                         const std::string& avatar) {
+  const auto is_played = [&](const PracticeGame* known) {
+    return std::ranges::any_of(clients_, [&](const auto& other) {
+      return other.get() != &client && other->game == known && other->socket;
+    });
+  };
   for (PracticeGame* known : Games()) {
-    const bool is_named =
-        !avatar.empty() && std::ranges::count(known->avatars, avatar, &G_AVATAR_INFO::mAvatarName);
-    if (is_named || (avatar.empty() && known->member.mID == id)) return *known;
+    const bool is_named = std::ranges::count(known->avatars, avatar, &G_AVATAR_INFO::mAvatarName);
+    if ((avatar.empty() ? known->member.mID == id : is_named) && !is_played(known)) return *known;
   }
-  if (game.member.mID.empty()) return game;
-  return AddAccount();
+  return game.member.mID.empty() ? game : AddAccount();
 }
 
 void PracticeServer::Bind(Client& client, PracticeGame& own) {

@@ -73,7 +73,7 @@ class PracticeServer {
 
   // Accounts
   PracticeGame& AddAccount();
-  PracticeGame& AccountOf(const std::string& id, const std::string& avatar);
+  PracticeGame& AccountFor(const Client& client, const std::string& id, const std::string& avatar);
   std::vector<PracticeGame*> Games();
   void Bind(Client& client, PracticeGame& game);  // no other client plays it any more
   void Deliver(const PracticeGame& to, std::string_view message);

@@ -240,8 +240,16 @@ TEST_CASE_FIXTURE(TableRig, "an account is the same from another world, and nobo
   CHECK(c.Last<std::array<int, 2>>(ID::R_ZONE_1_OK) == std::array{0, 801});
   CHECK(server.game.member.mID == "Hero");
 
-  WireClient& other = Enter("Bora");
-  CHECK(other.avatar.mAvatarName == "Bora");
+  // A second client of the same device meets the first, and finds its own characters again.
+  for (const std::string expected : {"", "Bora"}) {
+    WireClient& other = Add();
+    Login(other, "Hero");
+    CHECK(other.avatar.mAvatarName == expected);
+    other.Ask(T::T_CREATE_AVATAR, 1, wire::Utf8<61>("Bora"), 1, 1, 1, 1, 1);
+    Wait(0.1);
+    other.Disconnect();
+    Wait(0.1);
+  }
   CHECK(server.game.Avatar().mAvatarName == "Hero");
 }
 

@@ -67,7 +67,7 @@ class WireClient {
   std::map<Names, G_OBJECT_FOR_NPC> npcs;
   std::vector<std::array<int, 4>> community;  // result, step, index, unique number
   ObjectName me;
-  G_AVATAR_INFO avatar;  // at entry
+  G_AVATAR_INFO avatar;  // the first at login, the one that plays in a zone
 
  private:
   template <typename Record>
@@ -158,21 +158,23 @@ struct WireRig {
 
   // A new player, in the zone where it begins.
   WireClient& Enter(const std::string& name, int tribe = 1) {
-    WireClient& c = *clients.emplace_back(std::make_unique<WireClient>(network));
-    c.Connect(50'002);
+    WireClient& c = Add();
     Login(c, name);
     c.Ask(VHRequestID::T_CREATE_AVATAR, 1, wire::Utf8<61>(name), tribe, 1, 1, 1, 1);
     c.Ask(VHRequestID::T_ZONE_1, 1, 0);
     Follow(c);
     return c;
   }
+  WireClient& Add() { return *clients.emplace_back(std::make_unique<WireClient>(network)); }
   void Login(WireClient& c, const std::string& id) {
+    c.Connect(50'002);
     c.Ask(VHRequestID::T_LOAD, 1, 0, wire::Utf8<101>(id), wire::Utf8<101>(""),
           wire::Utf8<101>("pass"), 0, wire::Utf8<61>(""), 0);
     REQUIRE(Until([&] { return c.heard[VHPacketID::R_LOAD_OK] > 0; }));
     wire::Reader m(c.last[VHPacketID::R_LOAD_OK]);
     m.Skip(12 + wire::Size<G_MEMBER_INFO>);
     tickets[&c] = m.Text<engine::TextCodec::Cp949, 101>();
+    c.avatar = m.Get<G_AVATAR_INFO>();
   }
   // To the zone that the server names.
   void Follow(WireClient& c) {
