@@ -26,7 +26,7 @@ void Handshakes::Reply(int result, int step, const ObjectName& about) {
 }
 
 void Handshakes::Handle(int step, int first, int second) {
-  constexpr int kDeleteFriend = 13, kYes = 1;
+  constexpr int kDeleteFriend = 13, kRefreshFriends = 14, kYes = 1;
   const ObjectName whom{ObjectName::kPlayer, first, second};
   for (const auto& [question, ask, withdraw, answer] : kSteps) {
     if (step == ask) return Ask(question, step, whom);
@@ -37,6 +37,11 @@ void Handshakes::Handle(int step, int first, int second) {
   if (step == kLock) return Lock();
   if (step == kApprove) return Approve();
   if (step == kDeleteFriend) game_.SetFriend(first, nullptr);
+  if (step == kRefreshFriends) {
+    const auto& friends = game_.Avatar().mFriendInfo;
+    for (int i = 0; i < static_cast<int>(friends.size()); ++i)
+      if (const ZonePlayer* other = game_.realm.FindPlayer(friends[i])) game_.SetFriend(i, other);
+  }
   Reply(0, step, whom);
 }
 
@@ -46,6 +51,7 @@ void Handshakes::Ask(Question question, int step, const ObjectName& whom) {
   if (!other || other == &game_) return Reply(kNotThere, step, whom);
   if (game_.IsEngaged()) return Reply(kMeBusy, step, whom);
   if (other->IsEngaged() || other->IsDead()) return Reply(kBusy, step, whom);
+  game_.asks = whom;
   Reply(kAsked, step, whom);
   if (other->Agrees(question, game_)) Agree(question, step + 2, *other);
 }
@@ -62,6 +68,7 @@ bool Handshakes::IsAsked(Question question, const ZonePlayer& by) {
 
 void Handshakes::Withdraw(Question question, int step, const ObjectName& whom) {
   constexpr int kByOther = 2;
+  game_.asks = {};
   Reply(0, step, whom);
   if (question == Question::kDuel)
     if (Duel* duel = game_.zone->DuelOf(game_.name)) return duel->End(whom);
@@ -74,8 +81,9 @@ void Handshakes::Answer(Question question, int step, bool yes) {
   enum { kGone = 0, kRefusedByOther = 1, kRefused = 2 };
   const bool was_asked = std::exchange(asked_, Question::kNone) == question;
   ZonePlayer* other = game_.zone->FindPlayer(asked_by_);
-  if (!was_asked || !other || other->IsEngaged() || game_.IsEngaged())
+  if (!was_asked || !other || other->asks != game_.name || other->IsEngaged() || game_.IsEngaged())
     return Reply(kGone, step, asked_by_);
+  other->asks = {};
   if (yes) return Agree(question, step, *other);
   Reply(kRefused, step, other->name);
   other->Send(ID::R_COMMUNITY_OK, int{kRefusedByOther}, step, game_.name.index, game_.name.unique);

@@ -66,8 +66,8 @@ class PracticeGame : public ZonePlayer {
   void CastBuff(int skill);
   void SetInvincible(int seconds);
   bool CanRevive() const { return IsDead() && revive_seconds_ < 0; }
-  void StayHere() { home_at_ = 0; }  // it doesn't go home after all
-  void SetFriend(int index, const G_OBJECT_FOR_AVATAR* other);
+  void StayHere() { home_at_ = 0; }                    // it doesn't go home after all
+  void SetFriend(int index, const ZonePlayer* other);  // null: no more
 
   bool IsClient() const override { return true; }
   void Hear(const std::string& message) override { deliver_(*this, message); }

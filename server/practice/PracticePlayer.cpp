@@ -133,20 +133,20 @@ void PracticeGame::Died(int monster) {
 
 // ---- Friends
 
-void PracticeGame::SetFriend(int index, const G_OBJECT_FOR_AVATAR* other) {
+void PracticeGame::SetFriend(int index, const ZonePlayer* other) {
   enum { kAdded = 1, kRemoved = 3 };
   auto& friends = Avatar().mFriendInfo;
   if (index < 0 || index >= static_cast<int>(friends.size())) return;
   const G_OBJECT_FOR_AVATAR nobody;
-  const auto& shown = other ? *other : nobody;
+  const auto& shown = other ? other->me : nobody;
   friends[index] = shown.mAvatarName;
   Send(ID::R_FRIEND_INFO, other ? int{kAdded} : int{kRemoved}, index,
-       wire::Utf16<42>(shown.mAvatarName), zone_number, shown.mTribe, shown.mLevel,
-       wire::Utf16<42>(shown.mGuildName), 0, 0);
+       wire::Utf16<42>(shown.mAvatarName), other ? other->zone->plan.number : 0, shown.mTribe,
+       shown.mLevel, wire::Utf16<42>(shown.mGuildName), 0, 0);
 }
 
 void PracticeGame::Befriend(const ZonePlayer& other) {
   const auto& friends = Avatar().mFriendInfo;
   if (std::ranges::count(friends, other.me.mAvatarName)) return;
-  SetFriend(static_cast<int>(std::ranges::find(friends, "") - friends.begin()), &other.me);
+  SetFriend(static_cast<int>(std::ranges::find(friends, "") - friends.begin()), &other);
 }

@@ -100,6 +100,7 @@ void PracticeServer::AnswerLocator(Client& client) {
 void PracticeServer::Handle(Client& client, VHRequestID id, wire::Reader fields) {
   const auto special = answers_.find(id);
   if (special != answers_.end()) {
+    if (!client.game) client.game = &game;  // tests speak for the first account
     if (special->second) special->second(fields);
   } else if (id == VHRequestID::T_LOAD) {
     Load(client, fields);
@@ -190,7 +191,6 @@ void PracticeServer::Deliver(const PracticeGame& to, std::string_view message) {
       return;
     }
   }
-  if (&to == &game && !game.zone) Push(message);  // a test speaks before anybody has logged in
 }
 
 std::string PracticeServer::Save() const {

@@ -55,4 +55,5 @@ class ZonePlayer {
   ZoneWorld* zone = nullptr;
   double stunned_until = 0;
   bool approves_trade = false;
+  ObjectName asks;  // whom it waits for
 };

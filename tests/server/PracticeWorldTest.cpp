@@ -106,6 +106,14 @@ TEST_CASE("two clients see what the other does") {
     CHECK(a.community.back() == std::array{5, 12, bora.first, bora.second});
     CHECK(rig.server.game.Avatar().mFriendInfo[0] == "Bora");
   }
+  SUBCASE("nobody agrees to what was withdrawn") {
+    for (const int step : {1, 2}) a.Ask(T::T_COMMUNITY, step, bora.first, bora.second);
+    rig.Frame();
+    b.Ask(T::T_COMMUNITY, 3, 1, 0);
+    rig.Wait(3);
+    CHECK(b.community.back()[0] == 0);
+    CHECK(b.players[anna].mCommunityObjectInfo[0] == 0);
+  }
   SUBCASE("a trade moves what both have locked and approved") {
     a.Ask(T::T_COMMUNITY, 4, bora.first, bora.second);
     rig.Frame();
