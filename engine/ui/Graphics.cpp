@@ -10,6 +10,9 @@ COMPONENT(Image);
 COMPONENT(RawImage);
 COMPONENT(Text);
 
+static constexpr Vec2 kAround[] = {{1, 0},  {0.7f, 0.7f},   {0, 1},  {-0.7f, 0.7f},
+                                   {-1, 0}, {-0.7f, -0.7f}, {0, -1}, {0.7f, -0.7f}};
+
 void Image::Fields(FieldVisitor& f) {
   Graphic::Fields(f);
   f(FIELD(sprite), optional);
@@ -72,6 +75,7 @@ void Text::Fields(FieldVisitor& f) {
   f(FIELD(wrap));
   f(FIELD(shrink));
   f(FIELD(align));
+  f(FIELD(edge));
 }
 
 const std::vector<TextLine>& Text::LinesAt(Vec2 box) const {
@@ -102,8 +106,13 @@ void Text::Paint(Painter& painter, const Affine2& place, Rect rect, Color color)
     for (const TextRun& run : line.runs) {
       Color shown = run.color.value_or(color);
       if (run.color) shown.a *= color.a;
-      painter.DrawText(place, {left + run.x, top - line.ascent}, run.text, run.size, run.bold,
-                       shown);
+      const auto draw = [&](Vec2 offset, Color c) {
+        painter.DrawText(place, Vec2{left + run.x, top - line.ascent} + offset, run.text, run.size,
+                         run.bold, c);
+      };
+      for (const Vec2 way : kAround)
+        if (edge > 0) draw(way * edge, {theme::kInk.r, theme::kInk.g, theme::kInk.b, shown.a});
+      draw({}, shown);
     }
     top -= line.height;
   }

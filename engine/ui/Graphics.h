@@ -51,6 +51,7 @@ class Text : public Graphic {
   bool shrink = true;   // grows smaller, down to half, until it fits
   bool markup = true;   // off: tags show as they stand
   Vec2 align{0, 0.5f};  // 0 left and bottom, 1 right and top
+  float edge = 0;       // width of a dark line around the letters: for texts over a picture
 
  private:
   const std::vector<TextLine>& LinesAt(Vec2 box) const;
