@@ -108,7 +108,7 @@ void VHNPCActor::Logic(float deltaTime) {
   if (_Motion.HasPlayer() && action == GREET && _Motion.HasEnded()) {
     CHANGE_ACTION(ATTEND);
   } else if (_Motion.HasPlayer() && action == ATTEND &&
-             VHMath::DistSq(GetCoord1(), _OwnerGame->MyPlayer->GetCoord1()) > kAttendDistSq) {
+             (GetCoord1() - _OwnerGame->MyPlayer->GetCoord1()).SqrLength() > kAttendDistSq) {
     Owner().SetLocalRotation(Facing(_OriFront));
     CHANGE_ACTION(IDLE);
   }
@@ -130,7 +130,7 @@ void VHNPCActor::UpdateSpeech() {
     _SpeechEnd = 0;
   }
   if (now < _NextSpeech || NPCData->mSpeech[0] <= 0 || !_InfoBar->IsShown()) return;
-  if (VHMath::DistSq(GetCoord1(), _OwnerGame->MyPlayer->GetCoord1()) > kSpeechDistSq) return;
+  if ((GetCoord1() - _OwnerGame->MyPlayer->GetCoord1()).SqrLength() > kSpeechDistSq) return;
   const int speech = ChooseSpeech();
   const std::string text = speech > 0 ? VHStringTable::Get(speech) : "";
   _InfoBar->ShowSpeechBubble(text);

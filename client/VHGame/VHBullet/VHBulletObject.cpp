@@ -182,7 +182,7 @@ void VHBulletObject::Fly(float deltaTime) {
   }
   const Vec3 next = pos + way.Normalized() * step;
   if (isPlayers) {
-    if (IsMine() && VHMath::DistSq(_OwnerGame->MyPlayer->GetCoord1(), aim) > kFarFromMeSq)
+    if (IsMine() && (_OwnerGame->MyPlayer->GetCoord1() - aim).SqrLength() > kFarFromMeSq)
       return Explode();
     if (!VHPhysics::CHECK_MOVE_POSSIBLE_FOR_BULLET(pos, next, kBulletRadius)) return Explode();
   }

@@ -16,7 +16,7 @@ void VHMapNameObj::SetNameObject(bool ison) {
 void VHMapNameObj::OnUpdate() {
   if (!VHGame::Instance || !VHGame::Instance->MainCam) return;
   const engine::Vec3 place = Owner().WorldPosition(), camera = VHGame::Instance->MainCam->Position();
-  const bool isNear = VHMath::DistSq(place, camera) <= DIST;
+  const bool isNear = (place - camera).SqrLength() <= DIST;
   SetNameObject(isNear);
   if (isNear)
     Owner().SetWorldRotation(
