@@ -17,6 +17,9 @@ COMPONENT(Text);
   return true;
 }();
 
+static constexpr Vec2 kAround[] = {{1, 0},  {0.7f, 0.7f},   {0, 1},  {-0.7f, 0.7f},
+                                   {-1, 0}, {-0.7f, -0.7f}, {0, -1}, {0.7f, -0.7f}};
+
 void Image::Fields(FieldVisitor& f) {
   Graphic::Fields(f);
   f(FIELD(sprite), optional);
@@ -85,6 +88,7 @@ void Text::Fields(FieldVisitor& f) {
   f(FIELD(shrink));
   f(FIELD(fit));
   f(FIELD(align));
+  f(FIELD(edge));
 }
 
 void Text::OnEnabled() {
@@ -153,7 +157,12 @@ void Text::Paint(Painter& painter, const Affine2& place, Rect rect, Color color)
   VisitRuns(rect, [&](const TextRun& run, Vec2 at, const TextLine&) {
     Color shown = run.color.value_or(color);
     if (run.color) shown.a *= color.a;
-    painter.DrawText(place, at, run.text, run.size, run.bold, shown);
+    const auto draw = [&](Vec2 offset, Color c) {
+      painter.DrawText(place, at + offset, run.text, run.size, run.bold, c);
+    };
+    for (const Vec2 way : kAround)
+      if (edge > 0) draw(way * edge, {theme::kInk.r, theme::kInk.g, theme::kInk.b, shown.a});
+    draw({}, shown);
   });
 }
 

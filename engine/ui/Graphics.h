@@ -60,6 +60,7 @@ class Text : public Graphic {
   bool fit = false;     // the object follows the text (see Fit), which never shrinks
   Vec2 align{0, 0.5f};  // 0 left and bottom, 1 right and top
   float scroll = 0;     // moves the text to the left
+  float edge = 0;       // width of a dark line around the letters: for texts over a picture
 
  private:
   struct Measured {

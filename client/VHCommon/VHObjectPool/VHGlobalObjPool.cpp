@@ -20,6 +20,7 @@ GameObject& MakeParent(const char* name, GameObject& owner) {
 
 void VHGlobalObjPool::Initialize() {
   CancelCall(kCull);
+  Filling.Stop();
   DestroyAllChildren(&Owner());
   _PoolList.clear();
   _PCParent = &MakeParent("PCSkeleton", Owner());

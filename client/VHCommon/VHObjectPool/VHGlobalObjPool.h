@@ -23,7 +23,8 @@ class VHGlobalObjPool : public VHSingletonObj<VHGlobalObjPool> {
                         VHPooledObject* pTemplate, const VHPoolOptions& options);
   void StartCulling();  // after a minute, then every 20 seconds
 
-  bool Created = false;  // the filling has begun
+  bool Created = false;        // the filling has begun
+  engine::TaskHandle Filling;  // ends with a reset
 
  private:
   engine::Ref<engine::GameObject> _PCParent, _PShopFlagParent;

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <array>
+
 #include "engine/scene/GameObject.h"
 
 class VHGame;
@@ -18,6 +20,10 @@ class VHSlotActor : public engine::Component {
   }
 
  protected:
+  // Places in records.
+  static engine::Vec3 ToVec3(const std::array<float, 3>& p) { return {p[0], p[1], p[2]}; }
+  static std::array<float, 3> ToCoord(engine::Vec3 p) { return {p.x, p.y, p.z}; }
+
   void TakeSlot(int objectIndex, int uniqueNumber) {
     ValidState = true;
     ObjectIndex = objectIndex;

@@ -19,6 +19,12 @@ class VHEffect : public VHPooledObject {
   virtual void DestroySelf();  // back to its pool
   bool IsPlaying() const { return _InnerState != EState::NONE; }
 
+  void Despawned() override {
+    VHPooledObject::Despawned();
+    ++NumReturns;
+  }
+  int NumReturns = 0;  // to the pool: tells one use from the next
+
   bool PlayOnAwake = false;  // whenever it is enabled
   bool IsLoop = false;
   float PlayTime = 0, Duration = 0;  // seconds

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <optional>
 #include <string_view>
 
 #include "client/VHGame/VHActors/VHItemActor.h"
@@ -26,6 +27,16 @@ class VHWorldObjects {
 
   VHPlayerActor* FindAlivePlayer(int objectIndex, int uniqueNumber) const;
   VHMonsterActor* FindAliveMonster(int objectIndex, int uniqueNumber) const;
+  // Any object, by VHObjectSort.
+  struct Body {
+    engine::Vec3 Coord;  // of its feet
+    float Radius = 0, Height = 0;
+  };
+  int FindClientIndex(int sort, int objectIndex, int uniqueNumber) const;  // -1: not here
+  std::optional<Body> BodyIn(int sort, int clientIndex, int objectIndex, int uniqueNumber) const;
+  // Looks in that slot first, and notes where it is: for those who ask in each frame.
+  std::optional<Body> FindBody(int sort, int objectIndex, int uniqueNumber, int& clientIndex) const;
+
   VHMonsterActor* FindMonsterByIndex(int monsterIndex) const;  // by the index of its data
   VHNPCActor* FindNPCByIndex(int npcIndex) const;
   VHPlayerActor* FindPlayerByName(std::string_view avatarName) const;
@@ -41,5 +52,8 @@ class VHWorldObjects {
   void UpdateEffects();
 
  private:
+  template <class Visit>
+  auto InTable(int sort, Visit visit) const;
+
   VHGame* _Game = nullptr;
 };

@@ -8,6 +8,7 @@
 #include "client/VHDataTable/VHZoneDataTable.h"
 #include "client/VHDefine/VHStrID.h"
 #include "client/VHGame/VHGame.h"
+#include "client/VHGame/VHGameObjPool/VHFillGlobalPools.h"
 #include "client/VHGame/VHTravel/VHServerHop.h"
 #include "client/VHGlobalData/VH_GLOBAL_DATA.h"
 #include "client/VHLocalization/VHStringTable.h"
@@ -84,6 +85,8 @@ engine::Task<int> VHGameLoader::EnterZone() {
   co_await engine::NextFrame();
   engine::TheAssets().FreeUnused();  // the last zone's
   co_await engine::NextFrame();
+  const engine::TaskHandle pools = VHFillGlobalPools();
+  co_await engine::Ended(pools);
   const bool loaded = co_await LoadZone();
   if (!loaded) co_return VHError::FAIL_LOAD_ZONE;
   if (!VHGame::Instance || !VHGame::Instance->Initialize()) co_return VHError::FAIL_INIT_GAME;

@@ -2,6 +2,7 @@
 
 #include "client/VHGame/IVHGameUI.h"
 #include "client/VHUI/VHUICommon/VHUIScene.h"
+#include "client/VHUI/VHUIGame/VHUIBattleFx/VHUIBattleFx.h"
 
 // The user interface of the game scene.
 class VHUIGame : public VHUIScene, public IVHGameUI {
@@ -23,4 +24,7 @@ class VHUIGame : public VHUIScene, public IVHGameUI {
   void OpenCriticalErrorMsgBox(int strID) override;
   using VHUIScene::OpenCriticalErrorMsgBox;
   VHUIScene& Scene() override { return *this; }
+  void ShowBattleFx(BattleFx kind, float val, engine::Vec3 pos) override {
+    VHUIBattleFx::Show(kind, val, pos);
+  }
 };

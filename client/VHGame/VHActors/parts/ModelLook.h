@@ -1,0 +1,32 @@
+#pragma once
+
+#include "client/VHGame/VHActors/parts/HideFlags.h"
+#include "client/VHGame/VHActors/parts/TargetOutline.h"
+
+// What an actor switches on its model as a whole: whether it shows, casts a shadow, and is outlined.
+// Nothing is touched until one of them changes.
+class ModelLook {
+ public:
+  // Reasons of the model to hide, and of its shadow.
+  static constexpr int MHF_TOO_NEAR_FROM_CAM = 1;
+  static constexpr int SHF_OPTION = 1, SHF_DIST = 2;
+
+  void Take(engine::GameObject* model);  // null: there is none. All is as at the start.
+  void Reset();                          // the model stays: shown, with a shadow if the option says so
+
+  void Show(int flag, bool val);  // true clears the reason
+  bool IsShown() const { return _Model.IsShown(); }
+  void Enable(bool val);  // all renderers, whatever the reasons say
+  void CastShadows(int flag, bool val);
+
+  void ShowOutline(engine::Color color) { _Outline.Show(_Renderers, color); }
+  void HideOutline() { _Outline.Hide(); }
+  bool IsOutlined() const { return _Outline.IsShown(); }
+
+ private:
+  void ApplyShadows();
+
+  std::vector<engine::Ref<engine::Renderer>> _Renderers;
+  HideFlags _Model, _Shadow;
+  TargetOutline _Outline;
+};

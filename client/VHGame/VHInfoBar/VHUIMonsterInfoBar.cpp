@@ -1,0 +1,3 @@
+#include "client/VHGame/VHInfoBar/VHUIMonsterInfoBar.h"
+
+COMPONENT(VHUIMonsterInfoBar);
