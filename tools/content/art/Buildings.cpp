@@ -103,6 +103,64 @@ Prop Hall(const Region& r, float width, int floors) {
   return p;
 }
 
+// Flat stones that lie a thumb's width above the ground.
+static void AddSlab(Sculpt& s, Color color, const std::vector<Vec3>& corners) {
+  s.Face(corners, {color}, corners[0] - Vec3{0, 1, 0});
+}
+static Color SlabColor(const Region& r, int seed) {
+  const Color plain = Mix(r.path, r.stone, 0.25f + 0.3f * Chance(seed, 1));
+  return Mix(plain, Chance(seed, 2) < 0.5f ? palette::kInk : palette::kWhite, 0.16f * Chance(seed, 3));
+}
+
+Prop Paving(const Region& r, float radius) {
+  Prop p;
+  constexpr float kWide = 2.1f, kJoint = 0.07f, kHigh = 0.03f;
+  const auto point = [](float around, float out) {
+    return Vec3{std::sin(around) * out, kHigh, std::cos(around) * out};
+  };
+  const auto ring = [&](float in, float out, int count, int seed, Color tint, float part) {
+    const float step = 2 * engine::kPi / static_cast<float>(count);
+    for (int i = 0; i < count; ++i) {
+      if (part == 0 && Chance(seed, i) < 0.04f) continue;  // some are lost
+      const float from = step * (static_cast<float>(i) + 0.37f * static_cast<float>(seed)),
+                  gap = kJoint / out;
+      AddSlab(p.shape, Mix(SlabColor(r, seed * 400 + i), tint, part),
+              {point(from + gap, in + kJoint), point(from + gap, out - kJoint),
+               point(from + step - gap, out - kJoint), point(from + step - gap, in + kJoint)});
+    }
+  };
+  const bool blooms = radius > 15;
+  float in = blooms ? 4.2f : 0.2f;
+  for (int row = 1; in + kWide < radius; ++row, in += kWide) {
+    const bool marked = blooms && row % 5 == 1;
+    ring(in, in + kWide, std::max(6, static_cast<int>(in * 2.1f)), row, r.trim, marked ? 0.35f : 0);
+  }
+  for (int petal = 0; blooms && petal < 8; ++petal) {
+    const float around = 0.785f * static_cast<float>(petal);
+    AddSlab(p.shape, Mix(r.trim, r.path, 0.4f),
+            {point(around, 0.9f), point(around - 0.27f, 2.4f), point(around, 4), point(around + 0.27f, 2.4f)});
+    AddSlab(p.shape, Mix(r.path, palette::kWhite, 0.25f),
+            {point(around + 0.39f, 2.3f), point(around + 0.16f, 3.95f), point(around + 0.62f, 3.95f)});
+  }
+  if (blooms) p.shape.Post(palette::kGold, {0, -0.3f, 0}, 0.75f, {0, kHigh, 0}, 0.72f, 8);
+  return p;
+}
+
+Prop Street(const Region& r) {
+  Prop p;
+  for (int row = 0; row < 6; ++row) {
+    float x = -3.5f;
+    for (int i = 0; x < 3.4f; ++i) {
+      const float wide = std::min(1.5f + 1.3f * Chance(row, i), 3.5f - x), z = -6 + 2 * static_cast<float>(row);
+      const float to = x + wide;
+      AddSlab(p.shape, SlabColor(r, row * 10 + i),
+              {{x + 0.07f, 0.03f, z + 0.07f}, {x + 0.07f, 0.03f, z + 1.93f}, {to - 0.07f, 0.03f, z + 1.93f}, {to - 0.07f, 0.03f, z + 0.07f}});
+      x = to;
+    }
+  }
+  return p;
+}
+
 Prop Pavilion(const Region& r) {
   Prop p{.on_map = r.roof};
   Sculpt& s = p.shape;

@@ -7,12 +7,12 @@ using engine::Vec2;
 
 // Halls of rock behind each other, with gaps between their pillars.
 static void Pillars(LandBuilder& b) {
-  b.land.open.push_back(Dot({}, {}, 42));
-  for (const float radius : {62.f, 100.f, 140.f})
+  b.land.open.push_back(Dot({}, {}, 38));
+  for (const float radius : {48.f, 84.f, 124.f, 160.f})
     for (int i = 0; i < static_cast<int>(radius / 4.2f); ++i) {
       const float angle = 360 * static_cast<float>(i) / std::floor(radius / 4.2f);
       if ((i + static_cast<int>(radius)) % 6 == 0) continue;
-      const Vec2 at = LandBuilder::Around(angle, radius + b.Random(-5, 5));
+      const Vec2 at = LandBuilder::Around(angle, radius + b.Random(-4, 4));
       b.PutIfFree(i % 3 == 0 ? "crag0" : "crag1", at, b.Random(0, 360), b.Random(0.8f, 1.5f), 4.4f);
     }
 }
@@ -38,10 +38,11 @@ Land PlanCave() {
   b.Line("stone_lantern", {-160, 0}, {160, 0}, 6, 26, 0);
   b.land.open.pop_back();  // what grows may stand in the first hall
   for (int i = 0; i < 9; ++i)
-    b.PutFacing(i % 3 == 0 ? "crystals" : "stalagmite1", LandBuilder::Around(20 + 40 * static_cast<float>(i), 46), {}, b.Random(0.9f, 1.5f), 2);
+    b.PutFacing(i % 3 == 0 ? "crystals" : "stalagmite1", LandBuilder::Around(20 + 40 * static_cast<float>(i), 24), {}, b.Random(0.8f, 1.2f));
   b.Scatter({"crystals"}, 70, 3, 44, 180, 0.7f, 1.7f);
   b.Scatter({"stalagmite0", "stalagmite1"}, 190, 3, 46, 196, 0.7f, 1.6f);
-  b.Scatter({"rock0", "rock1", "grass", "bush"}, 170, 1.8f, 44, 170, 0.7f, 1.4f);
+  b.Scatter({"grass", "bush", "rock0"}, 70, 0.5f, 21, 60, 0.6f, 1.2f);
+  b.Scatter({"rock0", "rock1", "grass", "bush"}, 170, 1.4f, 40, 170, 0.7f, 1.4f);
   b.ScatterInWater("lotus", 20, -3, -0.9f);
   return b.land;
 }

@@ -16,6 +16,22 @@ static void KeepHomes(LandBuilder& b) {
   }
 }
 
+// Something to look at where travellers enter and rest.
+static void Wayside(LandBuilder& b, const std::string& tree) {
+  b.Put(tree, {10, 13}, 40, 1.15f, 2);
+  b.Put("rock1", {7.4f, 15.5f}, 20, 0.8f, 1.5f);
+  b.Put("rock0", {12.6f, 9.6f}, 120, 0.6f, 1);
+  b.Put("bush", {8.6f, 10}, 70, 0.7f);
+  b.Put("meadow", {10.5f, 10.5f}, 0, 1.1f);
+  b.Put("crates", {-7.5f, 9}, 200, 1, 1.5f);
+  b.Put("banner", {-7, 6.4f}, 20, 0.7f, 1);
+  b.Put("fence", {-8.4f, 13.5f}, 80, 1, 1);
+  b.Put("fence", {-7.6f, 18.5f}, 82, 1, 1);
+  b.Put("bush", {-10.5f, 11.5f}, 10, 0.9f, 1);
+  b.Put("meadow", {-11, 8}, 90, 1.2f);
+  for (const float z : {3.f, 21.f}) b.Put("grass", {6.3f, z}, z * 20);
+}
+
 static void Farm(LandBuilder& b, Vec2 at, float turn) {
   const auto place = [&](float x, float z) {
     const Vec2 right = LandBuilder::Around(turn + 90, x), front = LandBuilder::Around(turn, z);
@@ -35,7 +51,7 @@ Land PlanMeadows(int tribe) {
   const float side = tribe == 2 ? -1.f : 1.f;
   b.RoadsToPortals(0, 7);
   KeepHomes(b);
-  b.River({{side * 200, 118}, {side * 130, 96}, {side * 84, 102}, {0, 78}, {side * -70, 92}, {side * -128, 58}, {side * -200, 66}}, 11);
+  b.River({{side * 290, 130}, {side * 130, 96}, {side * 84, 102}, {0, 78}, {side * -70, 92}, {side * -128, 58}, {side * -290, 70}}, 11);
   const Vec2 farm = {side * 84, -58};
   for (int i = 0; i < 12; ++i) {  // terraces of rice
     const auto column = static_cast<float>(i % 4), row = static_cast<float>(i / 4);
@@ -43,6 +59,7 @@ Land PlanMeadows(int tribe) {
           i % 3 == 1 ? Mix(r.water, r.grass, 0.35f) : Mix(r.grass, r.path, 0.12f * static_cast<float>(i % 4)));
   }
   b.Raise();
+  Wayside(b, "blossom");
   Farm(b, farm, side * -90);
   Farm(b, {side * -96, -20}, side * 60);
   for (const float along : {-9.f, 9.f})  // the bridge
@@ -70,6 +87,7 @@ Land PlanForest(int tribe) {
   b.Road({{0, 0}, {40, -14}, {74, -40}}, 4.5f);
   b.land.hilly = 3.2f;
   b.Raise();
+  Wayside(b, tribe == 2 ? "bamboo" : "tree2");
   // A shrine lies off the road.
   b.PutFacing("hall", {84, -50}, {60, -32}, 0.85f, 12);
   for (int i = 0; i < 5; ++i) {
@@ -97,6 +115,7 @@ Land PlanMarsh(int tribe) {
     if (b.IsFree(at, 4)) b.Pond(at, b.Random(6, 17));
   }
   b.Raise();
+  Wayside(b, "dead_tree");
   b.Line("fence", {0, -150}, {0, -50}, 4.4f, 10, 0);
   b.Line("fence", {0, 50}, {0, 150}, 4.4f, 10, 0);
   b.Line("stone_lantern", {0, -165}, {0, 165}, 5.4f, 30, 0);
@@ -117,6 +136,7 @@ Land PlanPass(int tribe) {
   KeepHomes(b);
   b.land.hilly = 4.5f;
   b.Raise();
+  Wayside(b, "pine0");
   b.Put("wide_arch", {0, -70}, 0);
   b.Scatter({"crag1"}, 9, 5, 18, 60, 0.55f, 0.8f);
   b.Scatter({"crag0", "crag1"}, 90, 6.5f, 48, 190, 0.8f, 1.7f);
@@ -137,8 +157,8 @@ Land PlanGrove() {
   region.sun = {0.66f, 0.54f, 0.34f};
   LandBuilder b(kGroveMap, region, {39});
   b.Road({{0, -170}, {6, -90}, {0, 0}, {-6, 70}}, 7);
-  b.Square({}, 24, region.path);
-  b.River({{-200, 40}, {-90, 62}, {-40, 48}, {60, 74}, {200, 50}}, 12);
+  b.Square({}, 24, region.path, false);
+  b.River({{-290, 30}, {-90, 62}, {-40, 48}, {60, 74}, {290, 40}}, 12);
   KeepHomes(b);
   b.Raise();
   b.Put("pagoda", {-8, 92}, 180, 1.3f, 10);
@@ -156,10 +176,11 @@ Land PlanVale() {
   LandBuilder b(kValeMap, Vale(), {126, 171, 172});
   b.Road({{0, -170}, {-8, -90}, {0, 0}, {20, 60}, {0, 120}}, 6);
   KeepHomes(b);
-  b.River({{-200, -60}, {-110, -76}, {-52, -52}, {-64, 10}, {-40, 62}, {30, 84}, {110, 60}, {200, 90}}, 15);
+  b.River({{-290, -60}, {-110, -76}, {-52, -52}, {-64, 10}, {-40, 62}, {30, 84}, {110, 60}, {290, 110}}, 15);
   b.Pond({-70, -40}, 24);
   b.land.hilly = 3;
   b.Raise();
+  Wayside(b, "tree1");
   b.Put("pavilion", {-34, -30}, 0, 1.2f, 6);
   b.Put("temple", {0, 140}, 180, 1, 17);
   b.Put("arch", {-5, -60}, 0);
@@ -176,7 +197,7 @@ Land PlanVale() {
 Land PlanIsle() {
   LandBuilder b(kIsleMap, Shore(), {401});
   KeepHomes(b);
-  b.Square({}, 26, b.land.region.path);
+  b.Square({}, 26, b.land.region.path, false);
   for (int i = 0; i < 18; ++i)  // the sea, with a gap of land in the north
     if (i < 14)
       b.River({LandBuilder::Around(50 + 20 * static_cast<float>(i), 135),

@@ -14,6 +14,7 @@ static std::map<std::string, Prop> Stock(const Region& r) {
   std::map<std::string, Prop> stock = {{"hall", Hall(r, 20, 2)},
                                        {"temple", Hall(r, 26, 3)},
                                        {"pavilion", Pavilion(r)},
+                                       {"street", Street(r)},
                                        {"arch", Arch(r, 9)},
                                        {"wide_arch", Arch(r, 14)},
                                        {"wall", Wall(r, 12, 6)},
@@ -69,12 +70,13 @@ LandBuilder::LandBuilder(int map, const Region& region, const std::vector<int>& 
 
 // ---- The ground
 
-void LandBuilder::Square(Vec2 middle, float radius, Color color) {
+void LandBuilder::Square(Vec2 middle, float radius, Color color, bool paved) {
   Mark square = Dot(color, middle, radius);
   square.rough = 0.8f;
   Mark rim = Dot(Mix(color, land.region.ground, 0.45f), middle, radius + 1.6f);
   rim.rough = 2;
   land.paint.insert(land.paint.end(), {rim, square});
+  if (paved) paved_.emplace_back(middle, radius);
   land.level.push_back(Dot({}, middle, radius + 4));
   land.open.push_back(Dot({}, middle, radius));
 }
@@ -125,6 +127,19 @@ void LandBuilder::River(const std::vector<Vec2>& points, float width) {
 void LandBuilder::Raise() {
   land.Raise();
   for (const Vec2 portal : portals_) PutFacing("portal", portal, {});
+  for (const auto& [middle, radius] : paved_) {
+    const std::string slabs = "paving" + std::to_string(static_cast<int>(radius));
+    land.props.try_emplace(slabs, Paving(land.region, radius));
+    Put(slabs, middle);
+  }
+}
+
+void LandBuilder::Pave(Vec2 from, Vec2 to) {
+  const Vec2 way = to - from;
+  constexpr float kPiece = 12;  // as long as the prop
+  const float length = way.Length();
+  for (float at = kPiece / 2; at < length; at += kPiece)
+    Put("street", from + way * (at / length), Facing(from, to));
 }
 
 // ---- What stands on it

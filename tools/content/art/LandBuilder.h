@@ -15,8 +15,9 @@ class LandBuilder {
   LandBuilder(int map, const Region& region, const std::vector<int>& zones);
   Land land;
 
-  void Square(Vec2 middle, float radius, Color color);
+  void Square(Vec2 middle, float radius, Color color, bool paved = true);
   void Road(const std::vector<Vec2>& points, float width);
+  void Pave(Vec2 from, Vec2 to);  // a street, after Raise()
   // From the edge of the square to each portal.
   void RoadsToPortals(float from, float width);
   void Bed(Vec2 middle, Vec2 size, float turn, Color color);  // a field or garden
@@ -49,5 +50,6 @@ class LandBuilder {
 
  private:
   std::vector<Vec2> portals_;
+  std::vector<std::pair<Vec2, float>> paved_;  // middle and radius
   std::mt19937 random_;
 };

@@ -186,7 +186,7 @@ engine::Value HeavenOf(const Land& land) {
 // ---- A view into the land, for the time of loading
 
 Drawing PaintView(const Land& land) {
-  Drawing view(960, 540, {0, 0, 96, 54});
+  Drawing view(640, 360, {0, 0, 96, 54});
   const bool is_dark = land.region.haze.r < 0.4f;
   view.Fill([&](Vec2 at) {
     return Mix(land.region.haze, land.region.zenith, std::clamp((at.y - 14) / 40, 0.f, 1.f));

@@ -143,8 +143,7 @@ void AddMapScript(const Land& land, const std::string& bundle, Value::Members& s
   AddRules(scene, land.script.c_str(), std::move(fields));
 }
 
-void PutMapScriptAssets(const Land& land, const std::string& bundle, World& world) {
-  if (land.script.empty()) return;
+Value RingMesh() {
   Sculpt ring;
   constexpr int kSides = 24;
   for (int side = 0; side < kSides; ++side) {
@@ -152,31 +151,33 @@ void PutMapScriptAssets(const Land& land, const std::string& bundle, World& worl
       const float angle = static_cast<float>(i) * 2 * engine::kPi / kSides;
       return Vec3{std::cos(angle) * out, up, std::sin(angle) * out};
     };
-    ring.Sheet(Shining(palette::kWhite),
-               {point(side, 1, 0), point(side + 1, 1, 0), point(side + 1, 0.9f, 1), point(side, 0.9f, 1)});
+    ring.Sheet(Shining(palette::kWhite), {point(side, 1, 0), point(side + 1, 1, 0),
+                                          point(side + 1, 0.9f, 1), point(side, 0.9f, 1)});
   }
-  world.Put("material", engine::AssetType::Mesh, "ring", ring.Mesh());
-  if (land.doors.empty()) return;
+  return ring.Mesh();
+}
 
-  Sculpt leaf;  // fills a cube of the size 1
-  const Region& r = land.region;
+Value DoorLeaf(const Region& r) {
+  Sculpt leaf;
   leaf.Box(r.trim, {}, {1, 1, 0.5f});
   for (const float y : {-0.38f, 0.f, 0.38f}) {
     leaf.Box(r.wood, {0, y, 0}, {1, 0.08f, 0.9f});
-    for (const float x : {-0.3f, 0.f, 0.3f}) leaf.Box(palette::kGold, {x, y + 0.19f, 0}, {0.07f, 0.05f, 0.8f});
+    for (const float x : {-0.3f, 0.f, 0.3f})
+      leaf.Box(palette::kGold, {x, y + 0.19f, 0}, {0.07f, 0.05f, 0.8f});
   }
-  world.Put(bundle, engine::AssetType::Mesh, "door_leaf", leaf.Mesh());
+  return leaf.Mesh();
+}
+
+Value DoorClip(bool opens) {
   constexpr float kSeconds = 1.6f, kWide = 100;  // degrees
-  for (const bool opens : {true, false}) {
-    const auto turns = [&](float side) {
-      const float from = opens ? 0 : side * kWide, to = opens ? side * kWide : 0;
-      return Value::Members{{"turns", Value::List{Value::List{0, 0, from, 0},
-                                                  Value::List{kSeconds * 0.7, 0, (from + 5 * to) / 6, 0},
-                                                  Value::List{kSeconds, 0, to, 0}}}};
-    };
-    world.Put(bundle, engine::AssetType::Clip, opens ? "open" : "close",
-              Value::Members{{"length", kSeconds},
-                             {"wrap", "once"},
-                             {"tracks", Value::Members{{"LeafL", turns(-1)}, {"LeafR", turns(1)}}}});
-  }
+  const auto turns = [&](float side) {
+    const float from = opens ? 0 : side * kWide, to = opens ? side * kWide : 0;
+    return Value::Members{
+        {"turns", Value::List{Value::List{0, 0, from, 0},
+                              Value::List{kSeconds * 0.7f, 0, (from + 5 * to) / 6, 0},
+                              Value::List{kSeconds, 0, to, 0}}}};
+  };
+  return Value::Members{{"length", kSeconds},
+                        {"wrap", "once"},
+                        {"tracks", Value::Members{{"LeafL", turns(-1)}, {"LeafR", turns(1)}}}};
 }

@@ -1,10 +1,11 @@
 #pragma once
 
-#include "tools/content/World.h"
 #include "tools/content/art/Land.h"
 
 // Gives a scene the class that moves its doors and signs of victory, and adds those.
 void AddMapScript(const Land& land, const std::string& bundle, engine::Value::Members& scene,
                   engine::Value::List& children);
-// What those need: motions and meshes.
-void PutMapScriptAssets(const Land& land, const std::string& bundle, World& world);
+// What those need.
+engine::Value DoorLeaf(const Region& region);  // fills a cube of the size 1
+engine::Value DoorClip(bool opens);
+engine::Value RingMesh();

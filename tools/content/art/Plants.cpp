@@ -150,21 +150,32 @@ Prop Bush(const Region& r) {
 
 // Blades are lit alike from all sides, or half of them would look black.
 static void AddBlade(Sculpt& s, Color color, Vec3 foot, float high, int seed) {
-  const float angle = 6.3f * Chance(seed, 1), lean = 0.35f * high * (Chance(seed, 2) + 0.3f);
+  const float angle = 6.3f * Chance(seed, 1), lean = 0.5f * high * (Chance(seed, 2) + 0.4f);
   const Vec3 along = {std::cos(angle), 0, std::sin(angle)}, across = {-along.z, 0, along.x};
-  const Vec3 half = across * (0.05f + high * 0.1f);
+  const Vec3 half = across * (0.035f + high * 0.06f);
   s.Sheet(Shining(color, 0.3f), {foot - half, foot + half, foot + along * lean + Vec3{0, high, 0}});
 }
 
 Prop GrassPatch(const Region& r, bool blooms) {
   Prop p;
-  for (int i = 0; i < 44; ++i) {
-    const float angle = 2.4f * static_cast<float>(i), out = 0.5f * std::sqrt(static_cast<float>(i));
-    const Vec3 foot = {std::cos(angle) * out, -0.05f, std::sin(angle) * out * 1.3f};
-    AddBlade(p.shape, Mix(r.grass, Mix(r.ground, palette::kWhite, 0.15f), 0.7f * Chance(5, i)), foot, 0.3f + 0.4f * Chance(7, i), i);
-    if (!blooms || i % 4 != 0) continue;
-    const Vec3 at = foot + Vec3{0.1f, 0.5f + 0.3f * Chance(8, i), 0};
-    p.shape.Post(Shining(Mix(r.flowers, palette::kWhite, 0.4f * Chance(6, i)), 0.3f), at, 0.02f, at + Vec3{0, 0.16f, 0}, 0.2f, 5);
+  for (int tuft = 0; tuft < 11; ++tuft) {
+    const float angle = 2.4f * static_cast<float>(tuft) + Chance(4, tuft),
+                out = 0.95f * std::sqrt(static_cast<float>(tuft));
+    const Vec3 foot = {std::cos(angle) * out, -0.05f, std::sin(angle) * out * 1.2f};
+    const float high = 0.35f + 0.4f * Chance(7, tuft);
+    const Color color = Mix(r.grass, Mix(r.ground, palette::kWhite, 0.1f), 0.6f * Chance(5, tuft));
+    for (int blade = 0; blade < 5; ++blade) {
+      const int seed = tuft * 5 + blade;
+      const Vec3 aside = {0.16f * (Chance(8, seed) - 0.5f), 0, 0.16f * (Chance(9, seed) - 0.5f)};
+      AddBlade(p.shape, Mix(color, r.patches, 0.3f * Chance(3, seed)), foot + aside,
+               high * (0.6f + 0.5f * Chance(2, seed)), seed);
+    }
+    if (!blooms || tuft % 2 != 0) continue;
+    for (int flower = 0; flower < 2; ++flower) {
+      const Vec3 at = foot + Vec3{0.3f * static_cast<float>(flower) - 0.1f, high * 0.9f, 0.1f};
+      p.shape.Post(Shining(Mix(r.flowers, palette::kWhite, 0.5f * Chance(6, tuft + flower)), 0.3f),
+                   at, 0.02f, at + Vec3{0, 0.14f, 0}, 0.17f, 5);
+    }
   }
   return p;
 }

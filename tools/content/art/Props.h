@@ -38,6 +38,8 @@ struct Prop {
 
 Prop House(const Region& region, int kind);              // 11 x 8, of three kinds
 Prop Hall(const Region& region, float width, int floors);  // with columns and stairs in front
+Prop Paving(const Region& region, float radius);  // rings of slabs, around a flower of stone
+Prop Street(const Region& region);                // slabs, 7 x 12
 Prop Pavilion(const Region& region);                     // open on all sides
 Prop Gatehouse(const Region& region, float gate, float height);
 Prop Arch(const Region& region, float width);            // a free gate over a road

@@ -118,35 +118,35 @@ Region Mountains(Region r) {
 }
 
 Region Cave() {
-  return {.ground = Rgb(0x5A6072),
-          .patches = Rgb(0x4C5468),
-          .path = Rgb(0x858292),
-          .hills = Rgb(0x363C52),
-          .stone = Rgb(0x6A7088),
-          .wall = Rgb(0x9C9AA8),
-          .wood = Rgb(0x4A4250),
+  return {.ground = Rgb(0x7C7F94),
+          .patches = Rgb(0x686F8A),
+          .path = Rgb(0xACA49E),
+          .hills = Rgb(0x4E5674),
+          .stone = Rgb(0x8A8CA4),
+          .wall = Rgb(0xB0ACB4),
+          .wood = Rgb(0x5A4E58),
           .trim = Rgb(0x4C7C8C),
-          .roof = Rgb(0x3E4A66),
-          .leaves = Rgb(0x3E8C88),
-          .more_leaves = Rgb(0x5878B0),
-          .needles = Rgb(0x3E7078),
-          .grass = Rgb(0x4FA8A0),
-          .flowers = Rgb(0xA98CF0),
-          .water = Rgb(0x2E8C9C),
-          .light = Rgb(0x7CE8E0),
-          .haze = Rgb(0x2A3450),
-          .zenith = Rgb(0x10142A),
-          .sun = {0.27f, 0.34f, 0.42f},
-          .from_sky = {0.55f, 0.61f, 0.79f},
-          .from_ground = {0.46f, 0.58f, 0.66f},
-          .reach = 130,
+          .roof = Rgb(0x4E5A78),
+          .leaves = Rgb(0x4FA49C),
+          .more_leaves = Rgb(0x7C90CC),
+          .needles = Rgb(0x4E8890),
+          .grass = Rgb(0x62BEB0),
+          .flowers = Rgb(0xC09CF8),
+          .water = Rgb(0x38A4B0),
+          .light = Rgb(0x84F0E4),
+          .haze = Rgb(0x3A4A74),
+          .zenith = Rgb(0x161A38),
+          .sun = {0.34f, 0.36f, 0.40f},
+          .from_sky = {0.56f, 0.60f, 0.74f},
+          .from_ground = {0.46f, 0.56f, 0.64f},
+          .reach = 170,
           .is_cave = true};
 }
 
 Region Lake() {
   Region r = HomeOf(2);
   r.ground = Rgb(0x86A274);
-  r.path = Rgb(0xD6BFA0);
+  r.path = Rgb(0xC8BCA4);
   r.trim = Rgb(0xB8483E);
   r.roof = Rgb(0x3F6E74);
   r.flowers = Rgb(0xF0A0B4);
@@ -154,7 +154,8 @@ Region Lake() {
   r.water = Rgb(0x5C86A8);
   r.haze = Rgb(0xF2C4A8);
   r.zenith = Rgb(0x6878B4);
-  r.sun = {0.69f, 0.45f, 0.32f};
+  r.sun = {0.62f, 0.46f, 0.34f};
+  r.from_sky = {0.58f, 0.56f, 0.64f};
   return r;
 }
 
@@ -171,13 +172,13 @@ Region Fortress() {
 
 Region Arena() {
   Region r = HomeOf(3);
-  r.ground = Rgb(0xB89C6C);
-  r.patches = Rgb(0xA88A5C);
-  r.path = Rgb(0xE8D0A0);
-  r.haze = Rgb(0xF0B888);
-  r.zenith = Rgb(0x7C7CA8);
-  r.sun = {0.75f, 0.46f, 0.27f};
-  r.from_sky = {0.55f, 0.53f, 0.65f};
+  r.ground = Rgb(0xAC9C74);
+  r.patches = Rgb(0x9A8A66);
+  r.path = Rgb(0xCDBD9C);
+  r.haze = Rgb(0xEEC49C);
+  r.zenith = Rgb(0x7C84AC);
+  r.sun = {0.70f, 0.47f, 0.30f};
+  r.from_sky = {0.54f, 0.52f, 0.60f};
   return r;
 }
 

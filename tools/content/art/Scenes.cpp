@@ -1,7 +1,3 @@
-#include <cstring>
-#include <ctime>
-#include <cstdio>
-#include <cstdlib>
 #include <algorithm>
 #include <cmath>
 
@@ -27,6 +23,21 @@ using engine::Vec2;
 using engine::Vec3;
 
 namespace {
+
+struct File {
+  std::string bundle;
+  AssetType type;
+  std::string name, bytes;
+};
+using Files = std::vector<File>;
+
+std::string NameOf(const Land& land) {
+  return Format("z{0:D3}", land.map);
+}
+
+std::string Json(const Value& value) {
+  return engine::WriteJson(value, false);
+}
 
 Value Group(const char* name, Value::List children) {
   return Value::Members{{"name", name}, {"children", std::move(children)}};
@@ -80,10 +91,29 @@ Value GroundTile(const Land& land, int tile) {
                         {"indices", Value::List(indices.begin(), indices.end())}};
 }
 
+Files MakeGround(const Land& land, const std::string& bundle) {
+  Files files = {
+      {bundle, AssetType::Texture, "ground", engine::PackPng(PaintGround(land, 768).Picture())},
+      {bundle, AssetType::Material, "ground",
+       Json(Value::Members{{"texture", "ground"}, {"strokes", "material/texture/strokes"}})},
+      {bundle, AssetType::Mesh, "heaven", Json(HeavenOf(land))}};
+  for (int tile = 0; tile < kTiles * kTiles; ++tile)
+    files.push_back(
+        {bundle, AssetType::Mesh, Format("ground{0}", tile), Json(GroundTile(land, tile))});
+  return files;
+}
+
+Files MakePictures(const Land& land, const std::string&) {
+  return {{"ui@texture@mini_map", AssetType::Texture, NameOf(land),
+           engine::PackPng(PaintMiniMap(land).Picture())},
+          {"ui@texture@loading", AssetType::Texture, NameOf(land),
+           engine::PackPng(PaintView(land).Picture())}};
+}
+
 // ---- Where one can walk
 
 // Nobody walks in the water, out of the land or through what stands there.
-std::string MakeNavMesh(const Land& land) {
+Files MakeNavMesh(const Land& land, const std::string& bundle) {
   std::vector<Vec3> corners;
   for (int row = 0; row <= Land::kCells; ++row)
     for (int column = 0; column <= Land::kCells; ++column)
@@ -112,7 +142,10 @@ std::string MakeNavMesh(const Land& land) {
   }
   const auto bytes = engine::BuildNavMesh(corners, indices, {.cell = 0.5f});
   if (bytes.empty()) throw std::runtime_error(Format("nobody can walk in scene {0}", land.map));
-  return {reinterpret_cast<const char*>(bytes.data()), bytes.size()};
+  return {{bundle,
+           AssetType::NavMesh,
+           NameOf(land),
+           {reinterpret_cast<const char*>(bytes.data()), bytes.size()}}};
 }
 
 // ---- What stands there
@@ -214,6 +247,25 @@ Value SceneOf(const Land& land, const std::string& bundle) {
   return scene;
 }
 
+Files MakeThings(const Land& land, const std::string& bundle) {
+  Color water = land.region.water;
+  water.a = 0.78f;
+  Files files = {{bundle, AssetType::Scene, NameOf(land), Json(SceneOf(land, bundle))},
+                 {bundle, AssetType::Material, "water",
+                  Json(Value::Members{{"transparent", true},
+                                      {"color", water},
+                                      {"strokes", "material/texture/strokes"},
+                                      {"strokes_size", 40}})}};
+  for (const auto& [name, prop] : land.props)
+    if (std::ranges::find(land.things, name, &Thing::prop) != land.things.end())
+      files.push_back({bundle, AssetType::Mesh, name, Json(prop.shape.Mesh())});
+  if (land.doors.empty()) return files;
+  files.push_back({bundle, AssetType::Mesh, "door_leaf", Json(DoorLeaf(land.region))});
+  for (const bool opens : {true, false})
+    files.push_back({bundle, AssetType::Clip, opens ? "open" : "close", Json(DoorClip(opens))});
+  return files;
+}
+
 // Grey daubs of a brush that fit together at all sides.
 Drawing PaintStrokes() {
   constexpr float kSize = 16;
@@ -234,56 +286,18 @@ Drawing PaintStrokes() {
 }  // namespace
 
 void MakeScenes(World& world) {
-  std::vector<Land> lands = PlanLands();
-  if (const char* z = getenv("ZONES")) std::erase_if(lands, [&](const Land& l) { return !strstr(z, Format(",{0},", l.map).c_str()); });
-  struct Files {
-    std::string ground, mini_map, view, nav_mesh;
-  };
-  std::vector<Files> files(lands.size());
-  constexpr int kJobs = 4;
-  InParallel(static_cast<int>(lands.size()) * kJobs, [&](int job) {
-    const Land& land = lands[job / kJobs];
-    Files& made = files[job / kJobs];
-    struct T { int j; double b = C(); static double C() { timespec t; clock_gettime(CLOCK_THREAD_CPUTIME_ID, &t); return t.tv_sec + t.tv_nsec * 1e-9; } ~T() { if (getenv("ZT")) fprintf(stderr, "job %d cpu %.2f\n", j, C() - b); } } tt{job % kJobs};
-    switch (job % kJobs) {
-      case 0:
-        made.nav_mesh = MakeNavMesh(land);
-        break;
-      case 1:
-        made.ground = engine::PackPng(PaintGround(land, 768).Picture());
-        break;
-      case 2:
-        made.mini_map = engine::PackPng(PaintMiniMap(land).Picture());
-        break;
-      default:
-        made.view = engine::PackPng(PaintView(land).Picture());
-    }
+  const std::vector<Land> lands = PlanLands();
+  // What takes longest comes first.
+  static constexpr Files (*kParts[])(const Land&, const std::string& bundle) = {
+      MakeGround, MakeNavMesh, MakePictures, MakeThings};
+  std::vector<Files> made(lands.size() * std::size(kParts));
+  InParallel(static_cast<int>(made.size()), [&](int job) {
+    const Land& land = lands[static_cast<std::size_t>(job) % lands.size()];
+    const auto part = kParts[static_cast<std::size_t>(job) / lands.size()];
+    made[job] = part(land, "scene@" + NameOf(land));
   });
-  for (std::size_t i = 0; i < lands.size(); ++i) {
-    const Land& land = lands[i];
-    const std::string name = Format("z{0:D3}", land.map), bundle = "scene@" + name;
-    const auto& [ground, mini_map, view, nav_mesh] = files[i];
-    world.Put(bundle, AssetType::Scene, name, SceneOf(land, bundle));
-    world.Put(bundle, AssetType::NavMesh, name, nav_mesh);
-    world.Put(bundle, AssetType::Texture, "ground", ground);
-    world.Put(bundle, AssetType::Material, "ground",
-              Value::Members{{"texture", "ground"}, {"strokes", "material/texture/strokes"}});
-    Color water = land.region.water;
-    water.a = 0.78f;
-    world.Put(bundle, AssetType::Material, "water",
-              Value::Members{{"transparent", true},
-                             {"color", water},
-                             {"strokes", "material/texture/strokes"},
-                             {"strokes_size", 40}});
-    world.Put(bundle, AssetType::Mesh, "heaven", HeavenOf(land));
-    for (int tile = 0; tile < kTiles * kTiles; ++tile)
-      world.Put(bundle, AssetType::Mesh, Format("ground{0}", tile), GroundTile(land, tile));
-    for (const auto& [prop, description] : land.props)
-      if (std::ranges::find(land.things, prop, &Thing::prop) != land.things.end())
-        world.Put(bundle, AssetType::Mesh, prop, description.shape.Mesh());
-    PutMapScriptAssets(land, bundle, world);
-    world.Put("ui@texture@mini_map", AssetType::Texture, name, mini_map);
-    world.Put("ui@texture@loading", AssetType::Texture, name, view);
-  }
+  for (Files& files : made)
+    for (auto& [bundle, type, name, bytes] : files) world.Put(bundle, type, name, std::move(bytes));
   world.Put("material", AssetType::Texture, "strokes", engine::PackPng(PaintStrokes().Picture()));
+  world.Put("material", AssetType::Mesh, "ring", RingMesh());
 }

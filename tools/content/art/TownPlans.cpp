@@ -44,19 +44,6 @@ static void FurnishSquare(LandBuilder& b, float radius) {
   Furnish(b, "banner", 4, 10, radius - 1, 1);
 }
 
-static void PaveSquare(LandBuilder& b, float radius) {
-  const Region& r = b.land.region;
-  b.Square({}, radius, r.path);
-  const Color slab = Mix(r.path, r.stone, 0.5f);
-  for (const float ring : {8.f, 17.f, radius - 5}) b.land.paint.push_back(Arc(slab, 0.7f, {}, ring));
-  for (int i = 0; i < 16; ++i)
-    b.land.paint.push_back(Line(slab, 0.5f, {LandBuilder::Around(22.5f * static_cast<float>(i), 8),
-                                             LandBuilder::Around(22.5f * static_cast<float>(i), 17)}));
-  b.land.paint.push_back(Dot(Mix(r.trim, r.path, 0.6f), {}, 4.4f));
-  b.land.paint.push_back(Dot(Mix(r.path, palette::kWhite, 0.3f), {}, 3.6f));
-  b.land.paint.push_back(Arc(Mix(r.trim, r.path, 0.6f), 0.7f, {}, 2, -20, 200));
-}
-
 // Houses that look at the road, with lanterns between.
 static void Street(LandBuilder& b, Vec2 from, Vec2 to) {
   b.Road({from, to}, 9);
@@ -87,7 +74,7 @@ Land PlanTown(int tribe) {
     Street(b, LandBuilder::Around(way, 36), LandBuilder::Around(way, way == 180 ? kWalls + 40 : 92));
   b.RoadsToPortals(30, 10);
   b.Line("lantern_post", {0, 44}, {0, 108}, 7, 17, 0);
-  PaveSquare(b, 40);
+  b.Square({}, 40, b.land.region.path);
   const Vec2 lake = at(225, 92);
   b.Pond(lake, 19);
   b.Pond(lake + at(300, 17), 11);
@@ -96,6 +83,8 @@ Land PlanTown(int tribe) {
           {10, 15}, 148 + turn, Mix(b.land.region.grass, b.land.region.path, i % 2 == 0 ? 0.1f : 0.4f));
   b.Raise();
 
+  for (const float way : {0.f, 90.f, 180.f, 270.f})
+    b.Pave(LandBuilder::Around(way, 41), LandBuilder::Around(way, way == 90 || way == 270 ? 82 : 110));
   b.Walls(kWalls, 6, 12, true, false, true, false);
   b.Put("wide_arch", {0, 47}, 0);
   b.PutFacing("temple", LandBuilder::Around(90, 96), {}, 1, 17);
@@ -126,7 +115,7 @@ Land PlanTown(int tribe) {
 Land PlanMarket() {
   LandBuilder b(kMarketMap, Lake(), {kMarket});
   b.RoadsToPortals(30, 11);
-  PaveSquare(b, 44);
+  b.Square({}, 44, b.land.region.path);
   for (int i = 0; i < 14; ++i)
     b.River({LandBuilder::Around(25.7f * static_cast<float>(i), 84),
              LandBuilder::Around(25.7f * static_cast<float>(i + 1), 84)},
@@ -156,7 +145,7 @@ Land PlanHall() {
   LandBuilder b(kHallMap, HomeOf(3), {111, 112, 113});
   b.Road({{0, -150}, {0, 60}}, 16);
   b.Road({{-70, 0}, {70, 0}}, 10);
-  PaveSquare(b, 46);
+  b.Square({}, 46, b.land.region.path);
   b.Pond({-52, 52}, 13);
   b.Pond({52, 52}, 13);
   b.Raise();

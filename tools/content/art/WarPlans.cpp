@@ -99,7 +99,7 @@ Land PlanBattlefield() {
   for (int i = 0; i < 3; ++i) {
     const float way = 120 * static_cast<float>(i);
     b.Road({{}, Around(way + 5, 60), Around(way, 128)}, 11);
-    b.Square(Around(way, 128), 28, region.path);
+    b.Square(Around(way, 128), 28, region.path, false);
   }
   b.land.level.push_back(Dot({}, {}, 60));
   b.land.open.push_back(Dot({}, {}, 10));
