@@ -104,9 +104,8 @@ const AssetLibrary::Kind AssetLibrary::kKinds[] = {
            LogError("AssetLibrary.Load> " + FullNameOf(bundle, asset.Name()) + ": no texture " +
                     std::string(texture));
        };
-       read(value["texture"].AsText(), material->look.texture, [&](std::string_view name) {
-         return library.template Load<Texture>(bundle, name);
-       });
+       read(value["texture"].AsText(), material->look.texture,
+            [&](std::string_view name) { return library.template Load<Texture>(bundle, name); });
        // Many bundles share one, so it goes by its full name.
        read(value["strokes"].AsText(), material->look.strokes, [&](std::string_view name) {
          return std::static_pointer_cast<const Texture>(library.LoadNamed(name, typeid(Texture)));

@@ -114,9 +114,9 @@ std::shared_ptr<Mesh> ReadMesh(const Value& value) {
     }
   });
   const auto fits = [count](const auto& list) { return list.empty() || list.size() == count; };
-  if (mesh->indices.empty() || !fits(mesh->normals) || !fits(mesh->uvs) ||
-      !fits(mesh->colors))
-    throw std::runtime_error("a mesh needs triangles, and a normal, uv and color for each corner or none");
+  if (mesh->indices.empty() || !fits(mesh->normals) || !fits(mesh->uvs) || !fits(mesh->colors))
+    throw std::runtime_error(
+        "a mesh needs triangles, and a normal, uv and color for each corner or none");
   return mesh;
 }
 

@@ -217,8 +217,7 @@ std::vector<Vec3> SmoothNormals(const Mesh& mesh) {
 
 WorldRenderer::WorldRenderer(GlPictures& pictures) : pictures_(pictures) {
   const auto make = [](const std::string& fragment, const std::string& above_vertex = {}) {
-    const unsigned name =
-        MakeGlProgram((above_vertex + kSurfaceVertex).c_str(), fragment.c_str());
+    const unsigned name = MakeGlProgram((above_vertex + kSurfaceVertex).c_str(), fragment.c_str());
     const auto find = [&](const char* uniform) { return glGetUniformLocation(name, uniform); };
     const Program program{name,
                           find("to_clip"),

@@ -23,7 +23,7 @@ struct Mesh {
   std::vector<Vec3> positions, normals;  // as many normals as positions, or none
   std::vector<Vec2> uvs;                 // the same; (0, 0) is the texture's lower left corner
   std::vector<Color> colors;  // the same; tint the look. A corner with alpha 0 shines by itself
-  std::vector<std::uint32_t> indices;    // three for each triangle, clockwise seen from the front
+  std::vector<std::uint32_t> indices;  // three for each triangle, clockwise seen from the front
   const std::uint64_t id;
 };
 

@@ -26,7 +26,8 @@ const std::vector<Zone>& Zones() {
     std::vector<Zone> all;
     for (int tribe = 1; tribe <= 3; ++tribe) {
       const Words& land = kTribes[tribe - 1];
-      all.push_back({TownOf(tribe), FIELD, tribe, TownOf(tribe), land + Words{"성", "town", "เมือง"}});
+      all.push_back(
+          {TownOf(tribe), FIELD, tribe, TownOf(tribe), land + Words{"성", "town", "เมือง"}});
       for (int field = 1; field <= kNumFields; ++field) {
         const int zone = FieldOf(tribe, field);
         all.push_back({zone, FIELD, tribe, zone, land + kFields[field - 1]});

@@ -16,14 +16,15 @@ static void AddWindow(Sculpt& s, const Region& r, Vec3 middle, Vec3 size) {
   const bool wide = size.x > size.z;
   const Vec3 paper = wide ? size * Vec3{0.84f, 0.84f, 1.3f} : size * Vec3{1.3f, 0.84f, 0.84f};
   s.Box(Shining(Mix(r.light, r.wall, 0.45f), 0.45f), middle, paper);
-  s.Box(r.wood, middle, wide ? Vec3{0.09f, size.y, size.z * 1.6f} : Vec3{size.x * 1.6f, size.y, 0.09f});
+  s.Box(r.wood, middle,
+        wide ? Vec3{0.09f, size.y, size.z * 1.6f} : Vec3{size.x * 1.6f, size.y, 0.09f});
 }
 
 static void AddLantern(Prop& p, const Region& r, Vec3 at, float size) {
   p.shape.Post(Shining(Mix(r.light, palette::kRed, 0.3f), 0.7f), at - Vec3{0, size * 0.5f, 0},
                size * 0.34f, at, size * 0.5f, 6);
-  p.shape.Post(Shining(r.light, 0.9f), at, size * 0.5f, at + Vec3{0, size * 0.5f, 0},
-               size * 0.34f, 6);
+  p.shape.Post(Shining(r.light, 0.9f), at, size * 0.5f, at + Vec3{0, size * 0.5f, 0}, size * 0.34f,
+               6);
   p.shape.Box(Dark(r.wood), at + Vec3{0, size * 0.58f, 0}, Vec3{0.5f, 0.16f, 0.5f} * size);
   p.gleams.push_back({at, size * 4});
 }
@@ -75,7 +76,8 @@ Prop Hall(const Region& r, float width, int floors) {
     s.Box(r.wall, {0, y + high / 2, 0}, {wide * 0.86f, high, z * 0.8f});
     const int columns = floor == 0 ? 6 : 4;
     for (int i = 0; i < columns; ++i) {
-      const float x = (static_cast<float>(i) / static_cast<float>(columns - 1) - 0.5f) * wide * 0.94f;
+      const float x =
+          (static_cast<float>(i) / static_cast<float>(columns - 1) - 0.5f) * wide * 0.94f;
       for (const float side : {-0.5f, 0.5f})
         s.Post(r.trim, {x, y, side * z * 0.94f}, 0.42f, {x, y + high, side * z * 0.94f}, 0.36f);
     }
@@ -109,7 +111,8 @@ static void AddSlab(Sculpt& s, Color color, const std::vector<Vec3>& corners) {
 }
 static Color SlabColor(const Region& r, int seed) {
   const Color plain = Mix(r.path, r.stone, 0.25f + 0.3f * Chance(seed, 1));
-  return Mix(plain, Chance(seed, 2) < 0.5f ? palette::kInk : palette::kWhite, 0.16f * Chance(seed, 3));
+  return Mix(plain, Chance(seed, 2) < 0.5f ? palette::kInk : palette::kWhite,
+             0.16f * Chance(seed, 3));
 }
 
 Prop Paving(const Region& r, float radius) {
@@ -138,9 +141,11 @@ Prop Paving(const Region& r, float radius) {
   for (int petal = 0; blooms && petal < 8; ++petal) {
     const float around = 0.785f * static_cast<float>(petal);
     AddSlab(p.shape, Mix(r.trim, r.path, 0.4f),
-            {point(around, 0.9f), point(around - 0.27f, 2.4f), point(around, 4), point(around + 0.27f, 2.4f)});
-    AddSlab(p.shape, Mix(r.path, palette::kWhite, 0.25f),
-            {point(around + 0.39f, 2.3f), point(around + 0.16f, 3.95f), point(around + 0.62f, 3.95f)});
+            {point(around, 0.9f), point(around - 0.27f, 2.4f), point(around, 4),
+             point(around + 0.27f, 2.4f)});
+    AddSlab(
+        p.shape, Mix(r.path, palette::kWhite, 0.25f),
+        {point(around + 0.39f, 2.3f), point(around + 0.16f, 3.95f), point(around + 0.62f, 3.95f)});
   }
   if (blooms) p.shape.Post(palette::kGold, {0, -0.3f, 0}, 0.75f, {0, kHigh, 0}, 0.72f, 8);
   return p;
@@ -151,10 +156,14 @@ Prop Street(const Region& r) {
   for (int row = 0; row < 6; ++row) {
     float x = -3.5f;
     for (int i = 0; x < 3.4f; ++i) {
-      const float wide = std::min(1.5f + 1.3f * Chance(row, i), 3.5f - x), z = -6 + 2 * static_cast<float>(row);
+      const float wide = std::min(1.5f + 1.3f * Chance(row, i), 3.5f - x),
+                  z = -6 + 2 * static_cast<float>(row);
       const float to = x + wide;
       AddSlab(p.shape, SlabColor(r, row * 10 + i),
-              {{x + 0.07f, 0.03f, z + 0.07f}, {x + 0.07f, 0.03f, z + 1.93f}, {to - 0.07f, 0.03f, z + 1.93f}, {to - 0.07f, 0.03f, z + 0.07f}});
+              {{x + 0.07f, 0.03f, z + 0.07f},
+               {x + 0.07f, 0.03f, z + 1.93f},
+               {to - 0.07f, 0.03f, z + 1.93f},
+               {to - 0.07f, 0.03f, z + 0.07f}});
       x = to;
     }
   }
@@ -283,7 +292,8 @@ Prop Stall(const Region& r, int kind) {
   for (int stripe = 0; stripe < 6; ++stripe) {
     const float x = -2.4f + 0.8f * static_cast<float>(stripe);
     const Color color = stripe % 2 == 0 ? cloth : Mix(palette::kWhite, r.wall, 0.3f);
-    s.Sheet(color, {{x, 3.1f, 1.5f}, {x + 0.8f, 3.1f, 1.5f}, {x + 0.8f, 2.5f, -1.5f}, {x, 2.5f, -1.5f}});
+    s.Sheet(color,
+            {{x, 3.1f, 1.5f}, {x + 0.8f, 3.1f, 1.5f}, {x + 0.8f, 2.5f, -1.5f}, {x, 2.5f, -1.5f}});
     s.Sheet(Dark(color, 0.1f), {{x, 3.1f, 1.5f}, {x + 0.8f, 3.1f, 1.5f}, {x + 0.4f, 2.6f, 1.56f}});
   }
   s.Box(r.wood, {0, 0.5f, 0.5f}, {3.9f, 1, 1.1f});
@@ -366,9 +376,15 @@ Prop Banner(const Region& r, Color cloth, float height) {
   s.Post(palette::kGold, {0, height, 0}, 0.16f, {0, height + 0.6f, 0}, 0, 5);
   const float wide = height * 0.2f, low = height * 0.42f;
   s.Box(Dark(r.wood), {wide / 2, height - 0.4f, 0}, {wide + 0.3f, 0.1f, 0.1f});
-  s.Sheet(cloth, {{0.12f, height - 0.45f, 0}, {wide, height - 0.45f, 0}, {wide, low + 0.8f, 0.3f}, {0.12f, low + 0.8f, 0.15f}});
-  s.Sheet(Dark(cloth, 0.2f), {{0.12f, low + 0.8f, 0.15f}, {wide, low + 0.8f, 0.3f}, {wide * 0.55f, low, 0.2f}});
-  s.Sheet(palette::kGold, {{wide * 0.3f, height - 1.2f, 0.03f}, {wide * 0.8f, height - 1.2f, 0.03f}, {wide * 0.55f, height - 2, 0.06f}});
+  s.Sheet(cloth, {{0.12f, height - 0.45f, 0},
+                  {wide, height - 0.45f, 0},
+                  {wide, low + 0.8f, 0.3f},
+                  {0.12f, low + 0.8f, 0.15f}});
+  s.Sheet(Dark(cloth, 0.2f),
+          {{0.12f, low + 0.8f, 0.15f}, {wide, low + 0.8f, 0.3f}, {wide * 0.55f, low, 0.2f}});
+  s.Sheet(palette::kGold, {{wide * 0.3f, height - 1.2f, 0.03f},
+                           {wide * 0.8f, height - 1.2f, 0.03f},
+                           {wide * 0.55f, height - 2, 0.06f}});
   p.blocks = {{{0, 1.5f, 0}, {0.6f, 3, 0.6f}}};
   return p;
 }
@@ -480,7 +496,8 @@ Prop Seats(const Region& r, float width) {
   for (int row = 0; row < 4; ++row) {
     const auto n = static_cast<float>(row);
     const float height = 1.6f + 1.5f * n, z = 4.5f - 3 * n;
-    p.shape.Box(Mix(r.stone, palette::kWhite, 0.08f * n), {0, height / 2, z}, {width + 1.6f * n, height, 3});
+    p.shape.Box(Mix(r.stone, palette::kWhite, 0.08f * n), {0, height / 2, z},
+                {width + 1.6f * n, height, 3});
     p.shape.Box(row % 2 == 0 ? r.trim : Mix(r.trim, r.wall, 0.4f), {0, height + 0.06f, z + 0.9f},
                 {width * 0.92f + 1.6f * n, 0.12f, 0.9f});
   }

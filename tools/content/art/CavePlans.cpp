@@ -38,7 +38,8 @@ Land PlanCave() {
   b.Line("stone_lantern", {-160, 0}, {160, 0}, 6, 26, 0);
   b.land.open.pop_back();  // what grows may stand in the first hall
   for (int i = 0; i < 9; ++i)
-    b.PutFacing(i % 3 == 0 ? "crystals" : "stalagmite1", LandBuilder::Around(20 + 40 * static_cast<float>(i), 24), {}, b.Random(0.8f, 1.2f));
+    b.PutFacing(i % 3 == 0 ? "crystals" : "stalagmite1",
+                LandBuilder::Around(20 + 40 * static_cast<float>(i), 24), {}, b.Random(0.8f, 1.2f));
   b.Scatter({"crystals"}, 70, 3, 44, 180, 0.7f, 1.7f);
   b.Scatter({"stalagmite0", "stalagmite1"}, 190, 3, 46, 196, 0.7f, 1.6f);
   b.Scatter({"grass", "bush", "rock0"}, 70, 0.5f, 21, 60, 0.6f, 1.2f);

@@ -51,19 +51,28 @@ Land PlanMeadows(int tribe) {
   const float side = tribe == 2 ? -1.f : 1.f;
   b.RoadsToPortals(0, 7);
   KeepHomes(b);
-  b.River({{side * 290, 130}, {side * 130, 96}, {side * 84, 102}, {0, 78}, {side * -70, 92}, {side * -128, 58}, {side * -290, 70}}, 11);
+  b.River({{side * 290, 130},
+           {side * 130, 96},
+           {side * 84, 102},
+           {0, 78},
+           {side * -70, 92},
+           {side * -128, 58},
+           {side * -290, 70}},
+          11);
   const Vec2 farm = {side * 84, -58};
   for (int i = 0; i < 12; ++i) {  // terraces of rice
     const auto column = static_cast<float>(i % 4), row = static_cast<float>(i / 4);
     b.Bed({side * (62 + 17 * column), -96 - 15 * row}, {15, 13}, side * 6,
-          i % 3 == 1 ? Mix(r.water, r.grass, 0.35f) : Mix(r.grass, r.path, 0.12f * static_cast<float>(i % 4)));
+          i % 3 == 1 ? Mix(r.water, r.grass, 0.35f)
+                     : Mix(r.grass, r.path, 0.12f * static_cast<float>(i % 4)));
   }
   b.Raise();
   Wayside(b, "blossom");
   Farm(b, farm, side * -90);
   Farm(b, {side * -96, -20}, side * 60);
   for (const float along : {-9.f, 9.f})  // the bridge
-    for (int i = -1; i <= 1; ++i) b.Put("fence", {along * 0.62f, 80 + 5 * static_cast<float>(i)}, 90);
+    for (int i = -1; i <= 1; ++i)
+      b.Put("fence", {along * 0.62f, 80 + 5 * static_cast<float>(i)}, 90);
   b.Put("arch", {0, -62}, 0);
   b.Put("arch", {0, 118}, 0);
   b.Put("pavilion", {side * -34, 66}, 0, 1, 5);
@@ -176,7 +185,9 @@ Land PlanVale() {
   LandBuilder b(kValeMap, Vale(), {126, 171, 172});
   b.Road({{0, -170}, {-8, -90}, {0, 0}, {20, 60}, {0, 120}}, 6);
   KeepHomes(b);
-  b.River({{-290, -60}, {-110, -76}, {-52, -52}, {-64, 10}, {-40, 62}, {30, 84}, {110, 60}, {290, 110}}, 15);
+  b.River(
+      {{-290, -60}, {-110, -76}, {-52, -52}, {-64, 10}, {-40, 62}, {30, 84}, {110, 60}, {290, 110}},
+      15);
   b.Pond({-70, -40}, 24);
   b.land.hilly = 3;
   b.Raise();
@@ -213,7 +224,8 @@ Land PlanIsle() {
     b.Put("tent0", {side * 52, 12}, side * -90, 1, 4);
     b.Put("tent2", {side * 56, -10}, side * -90, 1, 4);
   }
-  for (int i = 0; i < 8; ++i) b.PutFacing("brazier", LandBuilder::Around(22 + 45 * static_cast<float>(i), 27), {}, 1, 1);
+  for (int i = 0; i < 8; ++i)
+    b.PutFacing("brazier", LandBuilder::Around(22 + 45 * static_cast<float>(i), 27), {}, 1, 1);
   b.Scatter({"pine0", "tree1"}, 40, 4, 30, 84, 0.9f, 1.4f);
   b.Scatter({"rock0", "rock1", "rock2"}, 60, 2.4f, 24, 90, 0.8f, 2);
   b.Scatter({"grass", "bush"}, 120, 1.4f, 14, 88);

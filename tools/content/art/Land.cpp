@@ -16,11 +16,12 @@ static float Nearest(const Marks& marks, Vec2 at, float limit) {
 }
 
 float Land::TrueHeight(Vec2 at) const {
-  const float wave = 0.7f + 0.3f * std::sin(at.x * 0.06f + static_cast<float>(map)) *
-                                std::cos(at.y * 0.05f);
+  const float wave =
+      0.7f + 0.3f * std::sin(at.x * 0.06f + static_cast<float>(map)) * std::cos(at.y * 0.05f);
   // A ring of hills; behind them the land falls away.
   const float edge = std::max(at.Length() - size * 0.465f, 0.f) / size;
-  const float rim = (Smooth(edge / 0.1f) - 1.3f * Smooth((edge - 0.1f) / 0.1f)) * size * 0.085f * wave;
+  const float rim =
+      (Smooth(edge / 0.1f) - 1.3f * Smooth((edge - 0.1f) / 0.1f)) * size * 0.085f * wave;
   const float away = Smooth(Nearest(level, at, 24) / 24);
   const float knolls = std::sin(at.x * 0.047f + 1.7f * std::sin(at.y * 0.021f)) +
                        std::sin(at.y * 0.053f + static_cast<float>(map));
@@ -51,6 +52,7 @@ float Land::Height(Vec2 at) const {
   };
   // The two triangles of a cell meet on the line from its lower left corner.
   if (up > right)
-    return corner(0, 0) + (corner(0, 1) - corner(0, 0)) * up + (corner(1, 1) - corner(0, 1)) * right;
+    return corner(0, 0) + (corner(0, 1) - corner(0, 0)) * up +
+           (corner(1, 1) - corner(0, 1)) * right;
   return corner(0, 0) + (corner(1, 0) - corner(0, 0)) * right + (corner(1, 1) - corner(1, 0)) * up;
 }

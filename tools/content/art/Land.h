@@ -29,9 +29,9 @@ struct Land {
   float size = 400;  // from edge to edge; the middle is at 0, 0
   Marks paint = {};  // roads, squares and beds on the ground
   Marks water = {};
-  Marks open = {};       // where nothing may stand in the way
-  Marks level = {};      // where the ground is even, and dry but for ponds
-  float hilly = 1.6f;    // how high the ground rises between them
+  Marks open = {};     // where nothing may stand in the way
+  Marks level = {};    // where the ground is even, and dry but for ponds
+  float hilly = 1.6f;  // how high the ground rises between them
   std::map<std::string, Prop> props = {};
   std::vector<Thing> things = {};
 

@@ -97,8 +97,9 @@ void LandBuilder::RoadsToPortals(float from, float width) {
   for (const Vec2 portal : portals_) {
     const Vec2 way = portal * (1 / portal.Length()), aside = {way.y, -way.x};
     const float bend = Random(-9, 9);
-    Road({way * from, way * 80, way * 118 + aside * bend, way * 150 + aside * (bend * 0.6f), portal},
-         width);
+    Road(
+        {way * from, way * 80, way * 118 + aside * bend, way * 150 + aside * (bend * 0.6f), portal},
+        width);
     Square(portal, 9, land.region.path);
   }
 }
@@ -215,7 +216,8 @@ void LandBuilder::Walls(float reach, float height, float gate, bool north, bool 
     const int pieces = static_cast<int>(std::ceil(length / 11.5f));
     for (int piece = 0; piece < pieces; ++piece)
       for (const float half : {-1.f, 1.f}) {
-        const float at = from + (static_cast<float>(piece) + 0.5f) * length / static_cast<float>(pieces);
+        const float at =
+            from + (static_cast<float>(piece) + 0.5f) * length / static_cast<float>(pieces);
         Put("wall", out * reach + along * (half * at), turn);
       }
     if (gates[side]) Put(gatehouse, out * reach, turn);

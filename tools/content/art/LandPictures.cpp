@@ -44,8 +44,10 @@ Drawing PaintGround(const Land& land, int pixels) {
                         std::sin(y * 0.073f + 2 * std::sin(x * 0.041f));
     const float fine = std::sin(x * 0.43f + 2 * std::sin(y * 0.29f)) *
                        std::sin(y * 0.39f + 2 * std::sin(x * 0.23f));
-    const Color flat = Mix(r.ground, r.patches, std::clamp(broad * 0.5f + 0.4f + fine * 0.3f, 0.f, 1.f));
-    const Color dry = Mix(flat, Mix(r.grass, r.path, 0.25f), std::clamp(fine - broad * 0.4f - 0.4f, 0.f, 0.45f));
+    const Color flat =
+        Mix(r.ground, r.patches, std::clamp(broad * 0.5f + 0.4f + fine * 0.3f, 0.f, 1.f));
+    const Color dry =
+        Mix(flat, Mix(r.grass, r.path, 0.25f), std::clamp(fine - broad * 0.4f - 0.4f, 0.f, 0.45f));
     return Mix(dry, r.hills, std::clamp((land.Height(at) - 2.5f) / 9, 0.f, 1.f));
   });
   ground.Draw(land.paint);
@@ -53,7 +55,8 @@ Drawing PaintGround(const Land& land, int pixels) {
     ground.Fill([&](Vec2 at) {  // the shore, and what lies below
       const float height = land.Height(at);
       if (height > -0.12f) return Color{0, 0, 0, 0};
-      Color shore = Mix(r.path, Mix(r.water, kInk, 0.35f), std::clamp((-0.5f - height) / 1.2f, 0.f, 1.f));
+      Color shore =
+          Mix(r.path, Mix(r.water, kInk, 0.35f), std::clamp((-0.5f - height) / 1.2f, 0.f, 1.f));
       shore.a = std::clamp((-0.12f - height) * 4, 0.f, 1.f);
       return shore;
     });
@@ -250,4 +253,3 @@ Drawing PaintView(const Land& land) {
   }
   return view;
 }
-

@@ -27,15 +27,14 @@ Value Leaf(const Door& door, float side, const std::string& bundle) {
   return Value::Members{
       {"name", side < 0 ? "LeafL" : "LeafR"},
       {"at", Short({side * half, 0, 0})},
-      {"children",
-       Value::List{Value::Members{
-           {"name", "Panel"},
-           {"layer", VHLayer::FBX},
-           {"at", Short({-side * half / 2, door.height / 2, 0})},
-           {"scale", Short({half, door.height, 0.5f})},
-           {"Renderer", Value::Members{{"shape", static_cast<int>(Shape::Mesh)},
-                                       {"mesh", bundle + "/mesh/door_leaf"}}},
-           {"BoxCollider", Value::Members{}}}}}};
+      {"children", Value::List{Value::Members{
+                       {"name", "Panel"},
+                       {"layer", VHLayer::FBX},
+                       {"at", Short({-side * half / 2, door.height / 2, 0})},
+                       {"scale", Short({half, door.height, 0.5f})},
+                       {"Renderer", Value::Members{{"shape", static_cast<int>(Shape::Mesh)},
+                                                   {"mesh", bundle + "/mesh/door_leaf"}}},
+                       {"BoxCollider", Value::Members{}}}}}};
 }
 
 Value::List Doors(const Land& land, const std::string& bundle) {
@@ -76,15 +75,16 @@ Value Rings(const char* name, engine::Vec2 at, engine::Color color, bool loops) 
                                     {"color", Mix(color, palette::kWhite, 0.6f * (1 - part))},
                                     {"casts_shadow", false}}}});
   }
-  Value::Members child = {{"name", "Rings"},
-                          {"children", Value::List{Value::Members{{"name", "Renderers"},
-                                                                  {"children", frames}}}}};
+  Value::Members child = {
+      {"name", "Rings"},
+      {"children", Value::List{Value::Members{{"name", "Renderers"}, {"children", frames}}}}};
   AddRules(child, "VHMeshEffectChild", {{"IsLoop", loops}});
-  Value::Members effect = {{"name", name},
-                           {"active", false},
-                           {"at", Short({at.x, 0, at.y})},
-                           {"children", Value::List{Value::Members{
-                                            {"name", "ChildFx"}, {"children", Value::List{child}}}}}};
+  Value::Members effect = {
+      {"name", name},
+      {"active", false},
+      {"at", Short({at.x, 0, at.y})},
+      {"children",
+       Value::List{Value::Members{{"name", "ChildFx"}, {"children", Value::List{child}}}}}};
   AddRules(effect, "VHMeshEffect",
            {{"TotNumFrames", kFrames}, {"IsLoop", loops}, {"PlayOnAwake", loops}});
   return effect;

@@ -30,7 +30,8 @@ static void AddLeaves(Sculpt& s, Color leaves, Vec3 at, Vec3 size, int seed) {
   for (int i = 0; i < 9; ++i) {
     const float around = 2.4f * static_cast<float>(i) + 6 * Chance(seed, i),
                 up = -0.35f + 1.3f * Chance(seed + 1, i);
-    const Vec3 out = {std::cos(around) * std::cos(up), std::sin(up), std::sin(around) * std::cos(up)};
+    const Vec3 out = {std::cos(around) * std::cos(up), std::sin(up),
+                      std::sin(around) * std::cos(up)};
     const Vec3 across = Vec3{-out.z, 0.3f, out.x}.Normalized(), foot = at + out * size * 0.44f;
     const Vec3 tip = at + out * size * 0.6f + Vec3{0, 0.16f, 0};
     const float wide = 0.3f + 0.12f * size.x;
@@ -86,7 +87,10 @@ Prop Pine(const Region& r, int kind) {
     s.Post(bark, {0.8f, 2.5f, 0}, 0.16f, {2.7f, 3.7f, 0.5f}, 0.08f, 4);
     const struct {
       Vec3 at, size;
-    } cushions[] = {{{0.7f, 7, 0}, {3, 1.2f, 2.8f}}, {{-0.9f, 5.5f, 0.5f}, {3.6f, 1.2f, 3}}, {{2.7f, 4, 0.5f}, {3.2f, 1.1f, 2.8f}}, {{0.9f, 4.9f, -1.4f}, {2.8f, 1, 2.4f}}};
+    } cushions[] = {{{0.7f, 7, 0}, {3, 1.2f, 2.8f}},
+                    {{-0.9f, 5.5f, 0.5f}, {3.6f, 1.2f, 3}},
+                    {{2.7f, 4, 0.5f}, {3.2f, 1.1f, 2.8f}},
+                    {{0.9f, 4.9f, -1.4f}, {2.8f, 1, 2.4f}}};
     int seed = 40;
     for (const auto& [at, size] : cushions)
       s.Lump(Deep(r.needles), Lit(r.needles), at, size, ++seed, false, 0.2f);
@@ -103,7 +107,8 @@ Prop Pine(const Region& r, int kind) {
       const auto rim = [&](int k) {
         const float angle = (static_cast<float>(k % kSides) + 0.4f * n) * 2 * engine::kPi / kSides;
         const float out = wide * (0.86f + 0.28f * Chance(70 + i, k % kSides));
-        return low + Vec3{std::cos(angle) * out, 0.5f * Chance(90 + i, k % kSides), std::sin(angle) * out};
+        return low + Vec3{std::cos(angle) * out, 0.5f * Chance(90 + i, k % kSides),
+                          std::sin(angle) * out};
       };
       const Vec3 top = low + Vec3{0, 2.7f, 0};
       const Color dark = Mix(Deep(r.needles), r.needles, 0.25f * n);
@@ -118,14 +123,17 @@ Prop Bamboo(const Region& r) {
   Sculpt s;
   const Color stem = Mix(r.leaves, Color::Rgb(0xC9CF7A), 0.55f);
   for (int i = 0; i < 7; ++i) {
-    const float angle = 2.4f * static_cast<float>(i), out = 0.35f * std::sqrt(static_cast<float>(i)) * 1.5f;
+    const float angle = 2.4f * static_cast<float>(i),
+                out = 0.35f * std::sqrt(static_cast<float>(i)) * 1.5f;
     const Vec3 foot = {std::cos(angle) * out, 0, std::sin(angle) * out};
     const float high = 6 + 4 * Chance(31, i);
     const Vec3 top = foot * 2.1f + Vec3{0, high, 0};
     s.Post(Mix(stem, r.leaves, 0.5f * Chance(33, i)), foot, 0.1f, top, 0.06f, 4);
-    s.Lump(Deep(r.leaves), Lit(r.leaves), top - Vec3{0, 0.6f, 0}, {1.9f, 2.6f, 1.9f}, 50 + i, false, 0.3f);
+    s.Lump(Deep(r.leaves), Lit(r.leaves), top - Vec3{0, 0.6f, 0}, {1.9f, 2.6f, 1.9f}, 50 + i, false,
+           0.3f);
     if (i % 2 == 0)
-      s.Lump(Deep(r.leaves), r.leaves, foot * 1.7f + Vec3{0, high * 0.62f, 0}, {1.5f, 1.3f, 1.5f}, 60 + i, false, 0.3f);
+      s.Lump(Deep(r.leaves), r.leaves, foot * 1.7f + Vec3{0, high * 0.62f, 0}, {1.5f, 1.3f, 1.5f},
+             60 + i, false, 0.3f);
   }
   return TreeOf(std::move(s), r.leaves, 4, 1.6f);
 }
@@ -135,7 +143,11 @@ Prop DeadTree(const Region& r) {
   const Color bark = Mix(r.wood, palette::kInk, 0.3f);
   s.Post(bark, {0, -0.3f, 0}, 0.7f, {0.4f, 1.6f, 0}, 0.4f, 6);
   s.Post(bark, {0.4f, 1.6f, 0}, 0.4f, {-0.1f, 4.2f, 0.3f}, 0.22f, 5);
-  const Vec3 twigs[][2] = {{{-0.1f, 4, 0.3f}, {0.9f, 6.6f, 0.1f}}, {{0, 3.6f, 0.3f}, {-2.3f, 5.6f, 0.8f}}, {{0.3f, 2.2f, 0}, {2.3f, 4, -0.7f}}, {{-1.3f, 4.7f, 0.6f}, {-1.5f, 6.4f, -0.3f}}, {{1.6f, 3.4f, -0.4f}, {3.2f, 3.9f, 0.4f}}};
+  const Vec3 twigs[][2] = {{{-0.1f, 4, 0.3f}, {0.9f, 6.6f, 0.1f}},
+                           {{0, 3.6f, 0.3f}, {-2.3f, 5.6f, 0.8f}},
+                           {{0.3f, 2.2f, 0}, {2.3f, 4, -0.7f}},
+                           {{-1.3f, 4.7f, 0.6f}, {-1.5f, 6.4f, -0.3f}},
+                           {{1.6f, 3.4f, -0.4f}, {3.2f, 3.9f, 0.4f}}};
   for (const auto& [from, to] : twigs) s.Post(bark, from, 0.17f, to, 0.03f, 4);
   s.Lump(Deep(r.grass), r.grass, {0.1f, 0.1f, 0.2f}, {2, 0.7f, 1.9f}, 4);
   return TreeOf(std::move(s), bark, 2, 1);
@@ -185,10 +197,14 @@ Prop FlowerBed(const Region& r) {
   p.shape.Post(r.stone, {0, 0, 0}, 1.7f, {0, 0.35f, 0}, 1.6f, 8);
   p.shape.Post(Mix(r.wood, palette::kInk, 0.2f), {0, 0.3f, 0}, 1.35f, {0, 0.4f, 0}, 1.3f, 8);
   for (int i = 0; i < 9; ++i) {
-    const float angle = 2.4f * static_cast<float>(i), out = 0.36f * std::sqrt(static_cast<float>(i));
+    const float angle = 2.4f * static_cast<float>(i),
+                out = 0.36f * std::sqrt(static_cast<float>(i));
     const Vec3 at = {std::cos(angle) * out, 0.55f, std::sin(angle) * out};
-    const Color color = i % 3 == 0 ? r.flowers : i % 3 == 1 ? Mix(r.flowers, palette::kWhite, 0.55f) : r.leaves;
-    p.shape.Lump(Deep(r.leaves), Shining(color, 0.2f), at, {0.75f, 0.6f, 0.75f}, 150 + i, true, 0.3f);
+    const Color color = i % 3 == 0   ? r.flowers
+                        : i % 3 == 1 ? Mix(r.flowers, palette::kWhite, 0.55f)
+                                     : r.leaves;
+    p.shape.Lump(Deep(r.leaves), Shining(color, 0.2f), at, {0.75f, 0.6f, 0.75f}, 150 + i, true,
+                 0.3f);
   }
   return p;
 }
@@ -201,7 +217,8 @@ Prop Reeds(const Region& r) {
     const float high = 1.8f + 1.2f * Chance(3, i);
     AddBlade(p.shape, Mix(r.grass, r.wood, 0.35f * Chance(2, i)), foot, high, 100 + i);
     if (i % 4 == 0)
-      p.shape.Post(r.wood, foot + Vec3{0, high * 0.8f, 0}, 0.09f, foot + Vec3{0, high * 0.8f + 0.5f, 0}, 0.08f, 4);
+      p.shape.Post(r.wood, foot + Vec3{0, high * 0.8f, 0}, 0.09f,
+                   foot + Vec3{0, high * 0.8f + 0.5f, 0}, 0.08f, 4);
   }
   return p;
 }
@@ -209,11 +226,14 @@ Prop Reeds(const Region& r) {
 Prop Lotus(const Region& r) {
   Prop p;
   for (int i = 0; i < 6; ++i) {
-    const float angle = 2.4f * static_cast<float>(i), out = 0.95f * std::sqrt(static_cast<float>(i));
+    const float angle = 2.4f * static_cast<float>(i),
+                out = 0.95f * std::sqrt(static_cast<float>(i));
     const Vec3 at = {std::cos(angle) * out, 0, std::sin(angle) * out};
-    p.shape.Post(Mix(r.leaves, palette::kTeal, 0.3f * Chance(1, i)), at, 0.6f, at + Vec3{0, 0.06f, 0}, 0.7f, 7);
+    p.shape.Post(Mix(r.leaves, palette::kTeal, 0.3f * Chance(1, i)), at, 0.6f,
+                 at + Vec3{0, 0.06f, 0}, 0.7f, 7);
     if (i % 2 == 0)
-      p.shape.Post(Shining(Mix(r.flowers, palette::kWhite, 0.25f), 0.3f), at + Vec3{0.2f, 0.1f, 0}, 0.1f, at + Vec3{0.2f, 0.5f, 0}, 0.34f, 6);
+      p.shape.Post(Shining(Mix(r.flowers, palette::kWhite, 0.25f), 0.3f), at + Vec3{0.2f, 0.1f, 0},
+                   0.1f, at + Vec3{0.2f, 0.5f, 0}, 0.34f, 6);
   }
   return p;
 }
@@ -222,9 +242,11 @@ Prop Lotus(const Region& r) {
 
 Prop Rock(const Region& r, int kind) {
   Prop p{.on_map = r.stone};
-  const Color dark = Mix(r.stone, palette::kInk, 0.4f), top = Mix(r.stone, r.grass, r.is_cave ? 0 : 0.35f);
+  const Color dark = Mix(r.stone, palette::kInk, 0.4f),
+              top = Mix(r.stone, r.grass, r.is_cave ? 0 : 0.35f);
   p.shape.Lump(dark, top, {0, 0.5f, 0}, {2.6f, 2.1f, 2.2f}, 80 + kind, true, 0.22f);
-  if (kind > 0) p.shape.Lump(dark, top, {1.4f, 0.2f, 0.7f}, {1.5f, 1.2f, 1.3f}, 90 + kind, true, 0.22f);
+  if (kind > 0)
+    p.shape.Lump(dark, top, {1.4f, 0.2f, 0.7f}, {1.5f, 1.2f, 1.3f}, 90 + kind, true, 0.22f);
   p.blocks = {{{0, 0.7f, 0}, {2.1f, 1.4f, 1.8f}}};
   return p;
 }
@@ -236,10 +258,13 @@ Prop Crag(const Region& r, int kind) {
   const float high = kind == 0 ? 14.f : 9.f;
   s.Lump(dark, r.stone, {0, high * 0.12f, 0}, {9, high * 0.6f, 8}, 110 + kind, true, 0.2f);
   s.Lump(dark, top, {0.5f, high * 0.4f, 0.2f}, {6.5f, high * 0.9f, 6}, 120 + kind, true, 0.2f);
-  s.Lump(r.stone, top, {-0.3f, high * 0.72f, -0.3f}, {4.8f, high * 0.55f, 4.4f}, 130 + kind, true, 0.2f);
+  s.Lump(r.stone, top, {-0.3f, high * 0.72f, -0.3f}, {4.8f, high * 0.55f, 4.4f}, 130 + kind, true,
+         0.2f);
   if (!r.is_cave) {
-    s.Lump(Deep(r.needles), Lit(r.needles), {-0.2f, high, -0.2f}, {4, 1.6f, 3.6f}, 141, false, 0.25f);
-    s.Lump(Deep(r.needles), Lit(r.needles), {2.4f, high * 0.62f, 1.6f}, {2.8f, 1.3f, 2.4f}, 142, false, 0.25f);
+    s.Lump(Deep(r.needles), Lit(r.needles), {-0.2f, high, -0.2f}, {4, 1.6f, 3.6f}, 141, false,
+           0.25f);
+    s.Lump(Deep(r.needles), Lit(r.needles), {2.4f, high * 0.62f, 1.6f}, {2.8f, 1.3f, 2.4f}, 142,
+           false, 0.25f);
   }
   p.blocks = {{{0, high / 2, 0}, {6.6f, high, 6}}};
   return p;

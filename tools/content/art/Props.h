@@ -7,11 +7,11 @@
 // The colours of a region: whatever stands there is made of these.
 struct Region {
   using Color = engine::Color;
-  Color ground, patches, path, hills;       // what one walks on, and what closes the land off
-  Color stone, wall, wood, trim, roof;      // buildings; the trim is painted wood
+  Color ground, patches, path, hills;   // what one walks on, and what closes the land off
+  Color stone, wall, wood, trim, roof;  // buildings; the trim is painted wood
   Color leaves, more_leaves, needles, grass, flowers;
   Color water;
-  Color light;                              // of lanterns
+  Color light;  // of lanterns
   // The air: far things fade to the haze. Light is what a white surface gets from each side.
   Color haze, zenith, sun, from_sky, from_ground;
   float reach = 260;  // of the view
@@ -36,20 +36,20 @@ struct Prop {
   bool is_tree = false;
 };
 
-Prop House(const Region& region, int kind);              // 11 x 8, of three kinds
+Prop House(const Region& region, int kind);                // 11 x 8, of three kinds
 Prop Hall(const Region& region, float width, int floors);  // with columns and stairs in front
 Prop Paving(const Region& region, float radius);  // rings of slabs, around a flower of stone
 Prop Street(const Region& region);                // slabs, 7 x 12
-Prop Pavilion(const Region& region);                     // open on all sides
+Prop Pavilion(const Region& region);              // open on all sides
 Prop Gatehouse(const Region& region, float gate, float height);
-Prop Arch(const Region& region, float width);            // a free gate over a road
+Prop Arch(const Region& region, float width);  // a free gate over a road
 Prop Wall(const Region& region, float length, float height);
 Prop Tower(const Region& region, float width, int floors);
 Prop Stall(const Region& region, int kind);
 Prop Crates(const Region& region);
 Prop Well(const Region& region);
 Prop FlowerBed(const Region& region);  // in a rim of stone
-Prop Fence(const Region& region);  // 5 long
+Prop Fence(const Region& region);      // 5 long
 Prop StoneLantern(const Region& region);
 Prop LanternPost(const Region& region);
 Prop Banner(const Region& region, engine::Color cloth, float height);

@@ -158,13 +158,12 @@ Value ThingNode(const Land& land, const Thing& thing, const std::string& bundle)
   if (prop.blocks.empty() && prop.crown == 0) renderer.emplace_back("casts_shadow", false);
   if (thing.tint != Color()) renderer.emplace_back("color", thing.tint);
   const int layer = prop.is_tree ? VHLayer::TREE : VHLayer::FBX;
-  Value::Members node = {
-      {"name", thing.prop},
-      {"layer", layer},
-      {"at", Short({thing.at.x, land.Height(thing.at), thing.at.y})},
-      {"turn", Short({0, thing.turn, 0})},
-      {"scale", Short(Vec3{1, 1, 1} * thing.size)},
-      {"Renderer", renderer}};
+  Value::Members node = {{"name", thing.prop},
+                         {"layer", layer},
+                         {"at", Short({thing.at.x, land.Height(thing.at), thing.at.y})},
+                         {"turn", Short({0, thing.turn, 0})},
+                         {"scale", Short(Vec3{1, 1, 1} * thing.size)},
+                         {"Renderer", renderer}};
   Value::List children;
   for (const Block& block : prop.blocks) {
     const Value collider =
@@ -177,13 +176,13 @@ Value ThingNode(const Land& land, const Thing& thing, const std::string& bundle)
   }
   const float shine = land.region.haze.g < 0.5f ? 0.5f : 0.2f;  // by day one hardly sees it
   for (const Gleam& gleam : prop.gleams)
-    children.push_back(Value::Members{
-        {"name", "Gleam"},
-        {"at", Short(gleam.at)},
-        {"scale", Short(Vec3{1, 1, 1} * gleam.size)},
-        {"Renderer", Value::Members{{"shape", static_cast<int>(Shape::Glow)},
-                                    {"color", Mix(kInk, land.region.light, shine)},
-                                    {"casts_shadow", false}}}});
+    children.push_back(
+        Value::Members{{"name", "Gleam"},
+                       {"at", Short(gleam.at)},
+                       {"scale", Short(Vec3{1, 1, 1} * gleam.size)},
+                       {"Renderer", Value::Members{{"shape", static_cast<int>(Shape::Glow)},
+                                                   {"color", Mix(kInk, land.region.light, shine)},
+                                                   {"casts_shadow", false}}}});
   if (!children.empty()) node.emplace_back("children", children);
   return node;
 }
@@ -206,13 +205,13 @@ Value WaterNode(const Land& land, const std::string& bundle) {
     for (std::size_t i = 1; i < mark.points.size(); ++i)
       add(mark.points[i - 1], mark.points[i], width);
   }
-  boxes.push_back(
-      Value::Members{{"name", "Surface"},
-                     {"at", Short({0, Land::kWaterLevel, 0})},
-                     {"scale", Short({land.size, 1, land.size})},
-                     {"Renderer", Value::Members{{"shape", static_cast<int>(Shape::Plane)},
-                                                 {"materials", Value::List{bundle + "/material/water"}},
-                                                 {"casts_shadow", false}}}});
+  boxes.push_back(Value::Members{
+      {"name", "Surface"},
+      {"at", Short({0, Land::kWaterLevel, 0})},
+      {"scale", Short({land.size, 1, land.size})},
+      {"Renderer", Value::Members{{"shape", static_cast<int>(Shape::Plane)},
+                                  {"materials", Value::List{bundle + "/material/water"}},
+                                  {"casts_shadow", false}}}});
   return Group("Water", boxes);
 }
 
@@ -231,14 +230,14 @@ Value SceneOf(const Land& land, const std::string& bundle) {
         {"MeshCollider", Value::Members{{"mesh", mesh}}}});
   }
   for (const Thing& thing : land.things) things.push_back(ThingNode(land, thing, bundle));
-  const Value air = Value::Members{
-      {"name", "Air"},
-      {"Atmosphere", Value::Members{{"haze", r.haze},
-                                    {"reach", r.reach},
-                                    {"sun", r.sun},
-                                    {"from_sky", r.from_sky},
-                                    {"from_ground", r.from_ground},
-                                    {"heaven", bundle + "/mesh/heaven"}}}};
+  const Value air =
+      Value::Members{{"name", "Air"},
+                     {"Atmosphere", Value::Members{{"haze", r.haze},
+                                                   {"reach", r.reach},
+                                                   {"sun", r.sun},
+                                                   {"from_sky", r.from_sky},
+                                                   {"from_ground", r.from_ground},
+                                                   {"heaven", bundle + "/mesh/heaven"}}}};
   Value::List children = {air, Group("Ground", ground), Group("Things", things)};
   if (!land.water.empty()) children.push_back(WaterNode(land, bundle));
   Value::Members scene = {{"name", "Land"}};

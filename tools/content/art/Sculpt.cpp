@@ -65,8 +65,8 @@ Sculpt& Sculpt::Box(Color color, Vec3 middle, Vec3 size, float turn) {
 Sculpt& Sculpt::Post(Color color, Vec3 foot, float foot_radius, Vec3 top, float top_radius,
                      int sides) {
   const auto ring = [&](Vec3 middle, float radius, int side) {
-    const float angle = (static_cast<float>(side) + 0.5f) * 2 * engine::kPi /
-                        static_cast<float>(sides);
+    const float angle =
+        (static_cast<float>(side) + 0.5f) * 2 * engine::kPi / static_cast<float>(sides);
     return middle + Vec3{std::cos(angle), 0, std::sin(angle)} * radius;
   };
   const Vec3 middle = (foot + top) * 0.5f;
@@ -112,8 +112,7 @@ Sculpt& Sculpt::Lump(Color below, Color above, Vec3 middle, Vec3 size, int seed,
       const std::array<std::array<int, 2>, 3> high = {
           {{ring + 1, side}, {ring + 1, next}, {ring, odd ? side : next}}};
       for (const auto& triangle : {low, high}) {
-        if ((ring == 0 && triangle == low) ||
-            (ring == kRings - 1 && triangle == high))
+        if ((ring == 0 && triangle == low) || (ring == kRings - 1 && triangle == high))
           continue;  // nothing there but a point
         const Vec3 a = point(triangle[0][0], triangle[0][1]),
                    b = point(triangle[1][0], triangle[1][1]),
@@ -125,8 +124,8 @@ Sculpt& Sculpt::Lump(Color below, Color above, Vec3 middle, Vec3 size, int seed,
         }
         const bool turned = Dot(Cross(b - a, c - a), a + b + c) < 0;
         const auto index = [&](int i) {
-          return first + static_cast<std::uint32_t>(triangle[i][0] * kSides +
-                                                    triangle[i][1] % kSides);
+          return first +
+                 static_cast<std::uint32_t>(triangle[i][0] * kSides + triangle[i][1] % kSides);
         };
         for (const int i : {0, turned ? 2 : 1, turned ? 1 : 2}) indices_.push_back(index(i));
       }
@@ -141,7 +140,8 @@ Sculpt& Sculpt::Roof(Color tiles, Color wood, Vec3 middle, Vec3 size, float ridg
     const int side = i / 3 % 4;
     const float along = kAlong[i % 3], corner = i % 3 == 0 ? 1 : 0.f;
     const float x = size.x / 2 * (1 - t * (1 - ridge)), z = size.z / 2 * (1 - t);
-    const Vec3 at[] = {{along * x, 0, -z}, {x, 0, along * z}, {-along * x, 0, z}, {-x, 0, -along * z}};
+    const Vec3 at[] = {
+        {along * x, 0, -z}, {x, 0, along * z}, {-along * x, 0, z}, {-x, 0, -along * z}};
     const float height = size.y * (0.55f * t + 0.45f * t * t),
                 lift = corner * (1 - t) * (1 - t) * std::min(size.y * 0.3f, 0.9f);
     return middle + at[side] + Vec3{0, height + lift, 0};

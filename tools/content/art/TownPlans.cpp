@@ -71,7 +71,8 @@ Land PlanTown(int tribe) {
   };
   constexpr float kWalls = 116;
   for (const float way : {90.f, 180.f, 270.f})
-    Street(b, LandBuilder::Around(way, 36), LandBuilder::Around(way, way == 180 ? kWalls + 40 : 92));
+    Street(b, LandBuilder::Around(way, 36),
+           LandBuilder::Around(way, way == 180 ? kWalls + 40 : 92));
   b.RoadsToPortals(30, 10);
   b.Line("lantern_post", {0, 44}, {0, 108}, 7, 17, 0);
   b.Square({}, 40, b.land.region.path);
@@ -79,12 +80,15 @@ Land PlanTown(int tribe) {
   b.Pond(lake, 19);
   b.Pond(lake + at(300, 17), 11);
   for (int i = 0; i < 6; ++i)
-    b.Bed(at(148, 152) + at(148 + 90, 12 * static_cast<float>(i % 3 - 1)) + at(148, i < 3 ? -9.f : 9.f),
-          {10, 15}, 148 + turn, Mix(b.land.region.grass, b.land.region.path, i % 2 == 0 ? 0.1f : 0.4f));
+    b.Bed(at(148, 152) + at(148 + 90, 12 * static_cast<float>(i % 3 - 1)) +
+              at(148, i < 3 ? -9.f : 9.f),
+          {10, 15}, 148 + turn,
+          Mix(b.land.region.grass, b.land.region.path, i % 2 == 0 ? 0.1f : 0.4f));
   b.Raise();
 
   for (const float way : {0.f, 90.f, 180.f, 270.f})
-    b.Pave(LandBuilder::Around(way, 41), LandBuilder::Around(way, way == 90 || way == 270 ? 82 : 110));
+    b.Pave(LandBuilder::Around(way, 41),
+           LandBuilder::Around(way, way == 90 || way == 270 ? 82 : 110));
   b.Walls(kWalls, 6, 12, true, false, true, false);
   b.Put("wide_arch", {0, 47}, 0);
   b.PutFacing("temple", LandBuilder::Around(90, 96), {}, 1, 17);

@@ -23,7 +23,9 @@ static void Camp(LandBuilder& b, Vec2 at, int tribe) {
     b.Put("brazier", place(side * 4, 12), 0, 1, 1);
     b.Put("watchtower", place(side * 22, 6), turn, 1, 3);
     for (int i = 0; i < 3; ++i)
-      b.Put("spikes", place(side * (10 + 7 * static_cast<float>(i)), 20 - 2 * static_cast<float>(i)), turn, 1, 2);
+      b.Put("spikes",
+            place(side * (10 + 7 * static_cast<float>(i)), 20 - 2 * static_cast<float>(i)), turn, 1,
+            2);
   }
 }
 
@@ -52,7 +54,8 @@ Land PlanGate() {
     b.PutFacing("tent" + std::to_string(i % 3), Around(corner, 116), {}, 1.3f, 5);
   }
   for (int i = 0; i < 12; ++i) {
-    b.PutFacing("banner" + std::to_string(i % 3), Around(15 + 30 * static_cast<float>(i), 40), {}, 1.2f);
+    b.PutFacing("banner" + std::to_string(i % 3), Around(15 + 30 * static_cast<float>(i), 40), {},
+                1.2f);
     b.PutFacing("brazier", Around(30 * static_cast<float>(i) + 8, 46), {});
   }
   b.Scatter({"watchtower", "tent0", "tent1", "tent2"}, 14, 6, 84, 108, 1, 1.1f);
@@ -80,7 +83,8 @@ Land PlanArena() {
     if (i % 3 == 1) b.PutFacing("brazier", Around(angle, 61), {});
   }
   for (const float way : {0.f, 90.f, 180.f, 270.f}) b.Put("wide_arch", Around(way, 64), way, 1.2f);
-  for (int i = 0; i < 4; ++i) b.PutFacing("pagoda", Around(45 + 90 * static_cast<float>(i), 102), {}, 1.2f, 9);
+  for (int i = 0; i < 4; ++i)
+    b.PutFacing("pagoda", Around(45 + 90 * static_cast<float>(i), 102), {}, 1.2f, 9);
   b.Scatter({"house0", "house1", "tent0", "tent2"}, 22, 8, 92, 130, 1, 1.05f);
   b.Scatter({"tree0", "tree1", "pine0"}, 190, 4.6f, 90, 197);
   b.Scatter({"rock0", "rock1", "bush", "grass"}, 120, 2, 88, 180);
@@ -111,7 +115,10 @@ Land PlanBattlefield() {
     b.land.doors.push_back({Around(way, 104), way, 12, 7});
     for (const float side : {-1.f, 1.f})
       for (int piece = 0; piece < 4; ++piece)
-        b.Put("wall", Around(way, 104) + Around(way + 90, side * (12.5f + 11.6f * static_cast<float>(piece))), way, 1, 4);
+        b.Put(
+            "wall",
+            Around(way, 104) + Around(way + 90, side * (12.5f + 11.6f * static_cast<float>(piece))),
+            way, 1, 4);
     b.PutFacing("banner" + std::to_string(i), Around(way + 60, 13), {}, 1.6f, 1);
   }
   b.Scatter({"spikes", "spikes", "dead_tree"}, 42, 4, 16, 96, 0.9f, 1.3f);
@@ -131,7 +138,8 @@ Land PlanFort() {
   }
   b.Square({}, 30, b.land.region.path);
   for (int i = 0; i < 36; ++i)  // an island
-    b.River({Around(10 * static_cast<float>(i), 150), Around(10 * static_cast<float>(i + 1), 150)}, 40);
+    b.River({Around(10 * static_cast<float>(i), 150), Around(10 * static_cast<float>(i + 1), 150)},
+            40);
   b.Raise();
   for (int i = 0; i < 36; ++i) {
     const float way = 10 * static_cast<float>(i);
@@ -201,9 +209,12 @@ Land PlanRoom() {
   b.land.script = "VHMapZone451Type";
   b.Road({{0, -150}, {0, 60}}, 9);
   b.Square({}, 34, region.path);
-  b.land.paint.push_back(Area(Mix(region.wood, region.path, 0.55f), {{-18, -18}, {18, -18}, {18, 18}, {-18, 18}}, 0.5f));
+  b.land.paint.push_back(Area(Mix(region.wood, region.path, 0.55f),
+                              {{-18, -18}, {18, -18}, {18, 18}, {-18, 18}}, 0.5f));
   for (int i = -4; i <= 4; ++i)
-    b.land.paint.push_back(Line(Mix(region.wood, region.path, 0.35f), 0.25f, {{4 * static_cast<float>(i), -18}, {4 * static_cast<float>(i), 18}}));
+    b.land.paint.push_back(
+        Line(Mix(region.wood, region.path, 0.35f), 0.25f,
+             {{4 * static_cast<float>(i), -18}, {4 * static_cast<float>(i), 18}}));
   b.land.paint.push_back(Arc(Mix(region.trim, region.path, 0.2f), 0.9f, {}, 11));
   b.Pond({48, 30}, 11);
   b.Raise();
@@ -213,7 +224,8 @@ Land PlanRoom() {
     b.Put("wall", {side * 11.2f, -26}, 0, 0.9f);
     b.Put("wall", {side * 21.5f, -26}, 0, 0.9f);
     b.Put("hall", {side * 42, 0}, side * -90, 0.9f, 10);
-    for (int i = 0; i < 3; ++i) b.Put("banner", {side * 20, -14 + 14 * static_cast<float>(i)}, side * 90);
+    for (int i = 0; i < 3; ++i)
+      b.Put("banner", {side * 20, -14 + 14 * static_cast<float>(i)}, side * 90);
     for (const float z : {-19.f, 19.f}) b.Put("stone_lantern", {side * 19, z});
   }
   b.Put("temple", {0, 45}, 180, 0.9f, 14);
