@@ -283,6 +283,16 @@ std::vector<Piece> DropItem(int kind) {
   }
 }
 
+// In the hand these things are smaller; on the ground one has to find them.
+std::vector<Piece> Enlarged(std::vector<Piece> pieces) {
+  constexpr float kFactor = 1.6f;
+  for (Piece& piece : pieces) {
+    piece.at = piece.at * kFactor;
+    piece.size = piece.size * kFactor;
+  }
+  return pieces;
+}
+
 }  // namespace
 
 void MakeEffects(World& world) {
@@ -323,7 +333,7 @@ void MakeEffects(World& world) {
 
   for (int kind = 1; kind <= kNumDropItems; ++kind) {
     world.Put("drop_item", AssetType::Template, DropItemName(kind),
-              ModelTemplate(DropItemName(kind), DropItem(kind)));
+              ModelTemplate(DropItemName(kind), Enlarged(DropItem(kind))));
   }
   world.Put("material", AssetType::Material, "outline",
             Value::Members{{"kind", "outline"}, {"color", kRed}});
