@@ -43,6 +43,7 @@ constexpr int ScoutOf(int zone) {
 constexpr int kHeralds[] = {210, 211, 212, 213};
 
 constexpr int kNumNPCModels = 6;
+constexpr int kFirstShopFlag = 301;  // of three; they count as models of NPCs
 constexpr int kNumVehicleModels = 3;
 // Fields and dungeon have four models each, then come gatekeepers, stones, goblins and siege carts.
 enum MonsterModel { kGatekeeper = 21, kTribeStone = 22, kGoblin = 23, kSiegeCart = 115 };

@@ -78,6 +78,7 @@ TEST_CASE("everything that a catalog names is there") {
       has("vehicle motion", motion->mAnimID, Server::LoadVehicleAnimation(motion));
     }
   }
+  for (int tribe = 1; tribe <= 3; ++tribe) has("shop flag", tribe, Server::LoadNPCObj(300 + tribe));
   for (int kind = 1; kind <= 28; ++kind) has("dropped item", kind, Server::LoadDropItem(kind));
   Server::LoadDefAssets();
   has("material", 0, Server::TargetMat);

@@ -24,7 +24,7 @@ struct Person {
   Weapon weapon = Weapon::None;
   Hat hat = Hat::None;
   float girth = 1;
-  bool glows = false;  // has no legs and floats
+  bool glows = false;   // has no legs and floats
   bool serves = false;  // a pennant tells from afar whom one can talk to
 };
 

@@ -35,6 +35,8 @@ struct Land {
   std::map<std::string, Prop> props = {};
   std::vector<Thing> things = {};
 
+  std::vector<std::pair<engine::Vec2, int>> ways = {};  // portals and the zones behind them
+
   // What the zone's events move. The script is the class that does.
   std::string script = {};
   std::vector<Door> doors = {};

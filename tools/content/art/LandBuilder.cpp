@@ -64,7 +64,9 @@ LandBuilder::LandBuilder(int map, const Region& region, const std::vector<int>& 
   for (const int zone : zones)
     for (const VH_PORTAL_DATA& portal : PortalsOf(zone)) {
       const Vec2 at = {portal.mPos.x, portal.mPos.z};
-      if (std::ranges::find(portals_, at) == portals_.end()) portals_.push_back(at);
+      if (std::ranges::find(portals_, at) != portals_.end()) continue;
+      portals_.push_back(at);
+      land.ways.emplace_back(at, portal.mZoneNumber);
     }
 }
 

@@ -155,7 +155,7 @@ static void AddDisc(Sculpt& sky, const Region& r, Color color, float clear, floa
 engine::Value HeavenOf(const Land& land) {
   const Region& r = land.region;
   Sculpt sky;
-  constexpr float kBands[] = {-90, 2, 9, 22, 45, 90};
+  constexpr float kBands[] = {-80, 2, 9, 22, 45, 90};
   constexpr int kSides = 16;
   for (std::size_t band = 1; band < std::size(kBands); ++band)
     for (int side = 0; side < kSides; ++side) {

@@ -1,9 +1,13 @@
 #include "tools/content/art/MapScripts.h"
 
+#include <algorithm>
+#include <cmath>
+
 #include "client/VHApp/VHLayer.h"
 #include "engine/base/Format.h"
-#include "engine/scene/ComponentType.h"
 #include "engine/world/Draw.h"
+#include "tools/content/Lands.h"
+#include "tools/content/art/Model.h"
 #include "tools/content/art/Palette.h"
 #include "tools/content/art/Shapes.h"
 
@@ -16,11 +20,6 @@ namespace {
 
 constexpr char kFloors[] = "VHMapZone94Type";  // opens each leaf of a door by itself
 constexpr char kRoom[] = "VHMapZone451Type";
-
-// Left out while the client doesn't know the class.
-void AddRules(Value::Members& node, const char* component, Value::Members fields) {
-  if (engine::FindComponentType(component)) node.emplace_back(component, std::move(fields));
-}
 
 Value Leaf(const Door& door, float side, const std::string& bundle) {
   const float half = door.width / 2;
@@ -140,7 +139,52 @@ void AddMapScript(const Land& land, const std::string& bundle, Value::Members& s
     fields.emplace_back("_DoorCollider", "Barrier");
     fields.emplace_back("_Fog", "Fog");
   }
-  AddRules(scene, land.script.c_str(), std::move(fields));
+  AddRules(scene, land.script, std::move(fields));
+}
+
+// A sign in the colour of the land that a portal leads to, with a roof for towns, a tree for fields
+// and a peak for all that lies below ground.
+Value BoardMesh(int zone) {
+  const auto found = std::ranges::find(Zones(), zone, &Zone::number);
+  const engine::Color land = found->tribe ? palette::kTribes[found->tribe - 1] : palette::kGold;
+  Sculpt s;  // both sides are alike, however it turns
+  s.Box(palette::kWood, {0, 1.2f, 0}, {2.3f, 2.2f, 0.1f});
+  s.Box(palette::kPaper, {0, 1.2f, 0}, {2, 1.9f, 0.16f});
+  s.Box(land, {0, 0.45f, 0}, {2, 0.4f, 0.2f});
+  const auto part = [&](engine::Color color, std::vector<Vec3> corners) {
+    for (const float side : {-0.1f, 0.1f}) {
+      for (Vec3& corner : corners) corner.z = side;
+      s.Face(corners, {color}, corners[0] - Vec3{0, 0, side});
+    }
+  };
+  if (found->type == VHEnum::E_ZONE_TYPE::DUNGEON) {
+    part(palette::kInk, {{-0.8f, 0.75f}, {0.1f, 1.95f}, {0.8f, 0.75f}});
+  } else if (zone == kMarket || (found->tribe && zone == TownOf(found->tribe))) {
+    part(palette::kRed, {{-0.85f, 1.35f}, {-0.4f, 1.85f}, {0.4f, 1.85f}, {0.85f, 1.35f}});
+    part(palette::kInk, {{-0.5f, 0.75f}, {-0.5f, 1.35f}, {0.5f, 1.35f}, {0.5f, 0.75f}});
+  } else {
+    part(palette::kWood, {{-0.1f, 0.75f}, {-0.1f, 1.3f}, {0.1f, 1.3f}, {0.1f, 0.75f}});
+    part(palette::kLeaf, {{-0.6f, 1.15f}, {0, 2}, {0.6f, 1.15f}});
+  }
+  return s.Mesh();
+}
+
+Value::List NameBoards(const Land& land, const std::string& bundle) {
+  Value::List boards;
+  for (const auto& [at, zone] : land.ways) {
+    Value::Members board = {
+        {"name", "MapName"},
+        {"at", Short({at.x, 6.2f, at.y})},
+        {"turn", Short({0, std::atan2(at.x, at.y) / engine::kDegToRad, 0})},
+        {"children",
+         Value::List{Value::Members{
+             {"name", "_NameObject"},
+             {"Renderer", Value::Members{{"shape", static_cast<int>(Shape::Mesh)},
+                                         {"mesh", Format("{0}/mesh/to{1}", bundle, zone)}}}}}}};
+    AddRules(board, "VHMapNameObj", {});
+    boards.push_back(std::move(board));
+  }
+  return boards;
 }
 
 Value RingMesh() {

@@ -238,7 +238,8 @@ Value SceneOf(const Land& land, const std::string& bundle) {
                                                    {"from_sky", r.from_sky},
                                                    {"from_ground", r.from_ground},
                                                    {"heaven", bundle + "/mesh/heaven"}}}};
-  Value::List children = {air, Group("Ground", ground), Group("Things", things)};
+  Value::List children = {air, Group("Ground", ground), Group("Things", things),
+                          Group("Signs", NameBoards(land, bundle))};
   if (!land.water.empty()) children.push_back(WaterNode(land, bundle));
   Value::Members scene = {{"name", "Land"}};
   AddMapScript(land, bundle, scene, children);
@@ -258,6 +259,8 @@ Files MakeThings(const Land& land, const std::string& bundle) {
   for (const auto& [name, prop] : land.props)
     if (std::ranges::find(land.things, name, &Thing::prop) != land.things.end())
       files.push_back({bundle, AssetType::Mesh, name, Json(prop.shape.Mesh())});
+  for (const auto& [at, zone] : land.ways)
+    files.push_back({bundle, AssetType::Mesh, Format("to{0}", zone), Json(BoardMesh(zone))});
   if (land.doors.empty()) return files;
   files.push_back({bundle, AssetType::Mesh, "door_leaf", Json(DoorLeaf(land.region))});
   for (const bool opens : {true, false})
