@@ -115,8 +115,9 @@ static Color SlabColor(const Region& r, int seed) {
              0.16f * Chance(seed, 3));
 }
 
-Prop Paving(const Region& r, float radius) {
+Prop Paving(const Region& r, float radius, Floor floor) {
   Prop p;
+  const float lost = floor == Floor::Ruin ? 0.42f : 0.04f;
   constexpr float kWide = 2.1f, kJoint = 0.07f, kHigh = 0.03f;
   const auto point = [](float around, float out) {
     return Vec3{std::sin(around) * out, kHigh, std::cos(around) * out};
@@ -124,7 +125,7 @@ Prop Paving(const Region& r, float radius) {
   const auto ring = [&](float in, float out, int count, int seed, Color tint, float part) {
     const float step = 2 * engine::kPi / static_cast<float>(count);
     for (int i = 0; i < count; ++i) {
-      if (part == 0 && Chance(seed, i) < 0.04f) continue;  // some are lost
+      if (Chance(seed, i) < lost * (1 - part)) continue;
       const float from = step * (static_cast<float>(i) + 0.37f * static_cast<float>(seed)),
                   gap = kJoint / out;
       AddSlab(p.shape, Mix(SlabColor(r, seed * 400 + i), tint, part),
@@ -132,10 +133,10 @@ Prop Paving(const Region& r, float radius) {
                point(from + step - gap, out - kJoint), point(from + step - gap, in + kJoint)});
     }
   };
-  const bool blooms = radius > 15;
+  const bool blooms = floor == Floor::Flower;
   float in = blooms ? 4.2f : 0.2f;
   for (int row = 1; in + kWide < radius; ++row, in += kWide) {
-    const bool marked = blooms && row % 5 == 1;
+    const bool marked = floor != Floor::Ruin && row % 5 == (blooms ? 1 : 4);
     ring(in, in + kWide, std::max(6, static_cast<int>(in * 2.1f)), row, r.trim, marked ? 0.35f : 0);
   }
   for (int petal = 0; blooms && petal < 8; ++petal) {
@@ -426,6 +427,14 @@ Prop Statue(const Region& r) {
 }
 
 // ---- Of war
+
+Prop Goal(const Region& r, Color color) {
+  Prop p{.on_map = color, .crown = 7};
+  p.shape.Post(Mix(color, r.stone, 0.3f), {0, -0.3f, 0}, 6.2f, {0, 0.1f, 0}, 6, 12);
+  p.shape.Post(Mix(r.stone, palette::kWhite, 0.2f), {0, 0, 0}, 5.2f, {0, 0.16f, 0}, 5.1f, 12);
+  p.shape.Post(color, {0, 0, 0}, 1.6f, {0, 0.2f, 0}, 1.5f, 6);
+  return p;
+}
 
 Prop Tent(const Region& r, Color cloth) {
   Prop p{.on_map = cloth};

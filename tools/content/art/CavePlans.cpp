@@ -22,7 +22,7 @@ static LandBuilder Halls(int map, const Region& region, const std::vector<int>& 
   b.RoadsToPortals(0, 8);
   b.Road({{-170, 0}, {0, 0}, {170, 0}}, 8);
   b.Road({{0, -170}, {0, 170}}, 8);
-  b.Square({}, 20, region.path);
+  b.Square({}, 20, region.path, Floor::Ruin);
   b.land.level.push_back(Dot({}, {}, 52));
   for (const Vec2 at : {Vec2{-44, 40}, Vec2{82, 78}, Vec2{-84, -80}, Vec2{52, -44}})
     b.Pond(at, b.Random(9, 17));
@@ -36,6 +36,9 @@ Land PlanCave() {
   LandBuilder b = Halls(kCaveMap, Cave(), {16, 17, 18, 90, 201});
   b.Line("stone_lantern", {0, -160}, {0, 160}, 6, 26, 0);
   b.Line("stone_lantern", {-160, 0}, {160, 0}, 6, 26, 0);
+  b.Ring("crystals", 3, 35, 11, 0.7f);
+  b.Ring("stalagmite1", 5, 12, 15, 0.7f);
+  b.Ring("grass", 7, 20, 9);
   b.land.open.pop_back();  // what grows may stand in the first hall
   for (int i = 0; i < 9; ++i)
     b.PutFacing(i % 3 == 0 ? "crystals" : "stalagmite1",

@@ -166,7 +166,7 @@ Land PlanGrove() {
   region.sun = {0.66f, 0.54f, 0.34f};
   LandBuilder b(kGroveMap, region, {39});
   b.Road({{0, -170}, {6, -90}, {0, 0}, {-6, 70}}, 7);
-  b.Square({}, 24, region.path, false);
+  b.Square({}, 24, region.path, Floor::Earth);
   b.River({{-290, 30}, {-90, 62}, {-40, 48}, {60, 74}, {290, 40}}, 12);
   KeepHomes(b);
   b.Raise();
@@ -208,7 +208,7 @@ Land PlanVale() {
 Land PlanIsle() {
   LandBuilder b(kIsleMap, Shore(), {401});
   KeepHomes(b);
-  b.Square({}, 26, b.land.region.path, false);
+  b.Square({}, 26, b.land.region.path, Floor::Earth);
   for (int i = 0; i < 18; ++i)  // the sea, with a gap of land in the north
     if (i < 14)
       b.River({LandBuilder::Around(50 + 20 * static_cast<float>(i), 135),
@@ -216,6 +216,12 @@ Land PlanIsle() {
               92);
   b.Road({{0, 20}, {10, 70}, {0, 140}}, 8);
   b.Raise();
+  b.Ring("rock1", 3, 70, 14, 0.9f);
+  b.Ring("pine0", 3, 40, 18);
+  b.Ring("grass", 9, 15, 13);
+  b.Ring("bush", 5, 30, 11, 0.7f);
+  b.Put("crates", {-8, 8}, 30);
+  b.Put("banner0", {-10, 10}, 0, 0.8f);
   b.Line("spikes", {-46, -56}, {46, -56}, 3, 14, 0, false);
   b.Put("watchtower", {-44, 40}, 0, 1, 3);
   b.Put("watchtower", {44, 40}, 0, 1, 3);
@@ -224,8 +230,7 @@ Land PlanIsle() {
     b.Put("tent0", {side * 52, 12}, side * -90, 1, 4);
     b.Put("tent2", {side * 56, -10}, side * -90, 1, 4);
   }
-  for (int i = 0; i < 8; ++i)
-    b.PutFacing("brazier", LandBuilder::Around(22 + 45 * static_cast<float>(i), 27), {}, 1, 1);
+  b.Ring("brazier", 8, 22, 27);
   b.Scatter({"pine0", "tree1"}, 40, 4, 30, 84, 0.9f, 1.4f);
   b.Scatter({"rock0", "rock1", "rock2"}, 60, 2.4f, 24, 90, 0.8f, 2);
   b.Scatter({"grass", "bush"}, 120, 1.4f, 14, 88);

@@ -3,10 +3,12 @@
 #include <algorithm>
 #include <cmath>
 
+#include "engine/base/Format.h"
 #include "tools/content/Lands.h"
 #include "tools/content/art/Palette.h"
 
 using engine::Color;
+using engine::Format;
 using engine::Vec2;
 
 // All that a region has; a scene keeps what it uses.
@@ -47,6 +49,7 @@ static std::map<std::string, Prop> Stock(const Region& r) {
     stock["stall" + n] = Stall(r, kind);
     stock["tree" + n] = Tree(r, kind);
     stock["rock" + n] = Rock(r, kind);
+    stock["goal" + n] = Goal(r, palette::kTribes[kind]);
     stock["tent" + n] = Tent(r, palette::kTribes[kind]);
     stock["banner" + n] = Banner(r, palette::kTribes[kind], 9);
     if (kind == 2) continue;
@@ -54,6 +57,7 @@ static std::map<std::string, Prop> Stock(const Region& r) {
     stock["crag" + n] = Crag(r, kind);
     stock["stalagmite" + n] = Stalagmite(r, kind);
   }
+  stock["goal"] = Goal(r, palette::kGold);
   stock["banner"] = Banner(r, r.trim, 7);
   return stock;
 }
@@ -72,13 +76,13 @@ LandBuilder::LandBuilder(int map, const Region& region, const std::vector<int>& 
 
 // ---- The ground
 
-void LandBuilder::Square(Vec2 middle, float radius, Color color, bool paved) {
+void LandBuilder::Square(Vec2 middle, float radius, Color color, Floor floor) {
   Mark square = Dot(color, middle, radius);
   square.rough = 0.8f;
   Mark rim = Dot(Mix(color, land.region.ground, 0.45f), middle, radius + 1.6f);
   rim.rough = 2;
   land.paint.insert(land.paint.end(), {rim, square});
-  if (paved) paved_.emplace_back(middle, radius);
+  if (floor != Floor::Earth) paved_.push_back({middle, radius, floor});
   land.level.push_back(Dot({}, middle, radius + 4));
   land.open.push_back(Dot({}, middle, radius));
 }
@@ -130,9 +134,12 @@ void LandBuilder::River(const std::vector<Vec2>& points, float width) {
 void LandBuilder::Raise() {
   land.Raise();
   for (const Vec2 portal : portals_) PutFacing("portal", portal, {});
-  for (const auto& [middle, radius] : paved_) {
-    const std::string slabs = "paving" + std::to_string(static_cast<int>(radius));
-    land.props.try_emplace(slabs, Paving(land.region, radius));
+  for (std::size_t i = 0; i < land.goals.size(); ++i)
+    Put(land.goals.size() == 1 ? "goal" : "goal" + std::to_string(i % 3), land.goals[i]);
+  for (const auto& [middle, radius, floor] : paved_) {
+    const std::string slabs =
+        Format("paving{0}_{1}", static_cast<int>(radius), static_cast<int>(floor));
+    land.props.try_emplace(slabs, Paving(land.region, radius, floor));
     Put(slabs, middle);
   }
 }
@@ -161,6 +168,12 @@ bool LandBuilder::PutIfFree(const std::string& prop, Vec2 at, float turn, float 
 
 void LandBuilder::PutFacing(const std::string& prop, Vec2 at, Vec2 to, float size, float room) {
   Put(prop, at, Facing(at, to), size, room);
+}
+
+void LandBuilder::Ring(const std::string& prop, int count, float first, float radius, float size) {
+  for (int i = 0; i < count; ++i)
+    PutFacing(prop, Around(first + 360 * static_cast<float>(i) / static_cast<float>(count), radius),
+              {}, size);
 }
 
 void LandBuilder::Line(const std::string& prop, Vec2 from, Vec2 to, float aside, float step,

@@ -15,7 +15,7 @@ class LandBuilder {
   LandBuilder(int map, const Region& region, const std::vector<int>& zones);
   Land land;
 
-  void Square(Vec2 middle, float radius, Color color, bool paved = true);
+  void Square(Vec2 middle, float radius, Color color, Floor floor = Floor::Slabs);
   void Road(const std::vector<Vec2>& points, float width);
   void Pave(Vec2 from, Vec2 to);  // a street, after Raise()
   // From the edge of the square to each portal.
@@ -32,6 +32,8 @@ class LandBuilder {
   bool PutIfFree(const std::string& prop, Vec2 at, float turn, float size, float room);
   // Its front looks to `to`.
   void PutFacing(const std::string& prop, Vec2 at, Vec2 to, float size = 1, float room = 0);
+  // In a circle around the middle, looking at it.
+  void Ring(const std::string& prop, int count, float first, float radius, float size = 1);
   // To both sides of a way, every `step`, looking at it.
   void Line(const std::string& prop, Vec2 from, Vec2 to, float aside, float step, float room,
             bool inwards = true);
@@ -50,6 +52,11 @@ class LandBuilder {
 
  private:
   std::vector<Vec2> portals_;
-  std::vector<std::pair<Vec2, float>> paved_;  // middle and radius
+  struct Paved {
+    Vec2 middle;
+    float radius;
+    Floor floor;
+  };
+  std::vector<Paved> paved_;
   std::mt19937 random_;
 };

@@ -1,6 +1,5 @@
 #include "tools/content/art/LandPlans.h"
 
-#include <cstring>  // SCRATCH
 #include <functional>
 
 #include "tools/content/art/Parallel.h"
@@ -14,9 +13,5 @@ std::vector<Land> PlanLands() {
       plans.emplace_back([=] { return plan(tribe); });
   std::vector<Land> lands(plans.size());
   InParallel(static_cast<int>(plans.size()), [&](int i) { lands[i] = plans[i](); });
-  if (const char* z = getenv("ZONES"))
-    std::erase_if(lands, [&](const Land& l) {
-      return !strstr(z, ("," + std::to_string(l.map) + ",").c_str());
-    });  // SCRATCH
   return lands;
 }

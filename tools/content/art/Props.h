@@ -38,9 +38,15 @@ struct Prop {
 
 Prop House(const Region& region, int kind);                // 11 x 8, of three kinds
 Prop Hall(const Region& region, float width, int floors);  // with columns and stairs in front
-Prop Paving(const Region& region, float radius);  // rings of slabs, around a flower of stone
-Prop Street(const Region& region);                // slabs, 7 x 12
-Prop Pavilion(const Region& region);              // open on all sides
+enum class Floor {
+  Earth,
+  Slabs,
+  Flower,  // slabs around a flower of stone
+  Ruin,    // slabs of which many are lost
+};
+Prop Paving(const Region& region, float radius, Floor floor);
+Prop Street(const Region& region);    // slabs, 7 x 12
+Prop Pavilion(const Region& region);  // open on all sides
 Prop Gatehouse(const Region& region, float gate, float height);
 Prop Arch(const Region& region, float width);  // a free gate over a road
 Prop Wall(const Region& region, float length, float height);
@@ -70,6 +76,7 @@ Prop Crag(const Region& region, int kind);  // a rock pillar, 14 high
 Prop Stalagmite(const Region& region, int kind);
 Prop Crystals(const Region& region);
 
+Prop Goal(const Region& region, engine::Color color);  // a low round stage to fight for
 Prop Tent(const Region& region, engine::Color cloth);
 Prop Spikes(const Region& region);  // a barrier of sharpened logs
 Prop Watchtower(const Region& region);

@@ -183,15 +183,15 @@ Region Arena() {
 
 Region Night() {
   Region r = HomeOf(2);
-  r.ground = Rgb(0x5E6A66);
-  r.patches = Rgb(0x525C5E);
-  r.path = Rgb(0x8E8680);
+  r.ground = Rgb(0x6A7670);
+  r.patches = Rgb(0x5C686A);
+  r.path = Rgb(0xA49A8C);
   r.hills = Rgb(0x465264);
-  r.haze = Rgb(0x3E4A70);
+  r.haze = Rgb(0x4A5880);
   r.zenith = Rgb(0x141A3A);
   r.light = Rgb(0xFFA850);
   r.sun = {0.30f, 0.35f, 0.50f};
-  r.from_sky = {0.53f, 0.57f, 0.77f};
+  r.from_sky = {0.56f, 0.58f, 0.72f};
   r.from_ground = {0.56f, 0.50f, 0.52f};
   r.reach = 200;
   return r;
@@ -237,7 +237,7 @@ Region Lair() {
   r.haze = Rgb(0x5A2C30);
   r.zenith = Rgb(0x1E1018);
   r.sun = {0.45f, 0.30f, 0.26f};
-  r.from_sky = {0.61f, 0.51f, 0.55f};
+  r.from_sky = {0.70f, 0.60f, 0.62f};
   r.from_ground = {0.76f, 0.50f, 0.40f};
   return r;
 }

@@ -75,7 +75,7 @@ Land PlanTown(int tribe) {
            LandBuilder::Around(way, way == 180 ? kWalls + 40 : 92));
   b.RoadsToPortals(30, 10);
   b.Line("lantern_post", {0, 44}, {0, 108}, 7, 17, 0);
-  b.Square({}, 40, b.land.region.path);
+  b.Square({}, 40, b.land.region.path, Floor::Flower);
   const Vec2 lake = at(225, 92);
   b.Pond(lake, 19);
   b.Pond(lake + at(300, 17), 11);
@@ -119,7 +119,7 @@ Land PlanTown(int tribe) {
 Land PlanMarket() {
   LandBuilder b(kMarketMap, Lake(), {kMarket});
   b.RoadsToPortals(30, 11);
-  b.Square({}, 44, b.land.region.path);
+  b.Square({}, 44, b.land.region.path, Floor::Flower);
   for (int i = 0; i < 14; ++i)
     b.River({LandBuilder::Around(25.7f * static_cast<float>(i), 84),
              LandBuilder::Around(25.7f * static_cast<float>(i + 1), 84)},
@@ -149,7 +149,7 @@ Land PlanHall() {
   LandBuilder b(kHallMap, HomeOf(3), {111, 112, 113});
   b.Road({{0, -150}, {0, 60}}, 16);
   b.Road({{-70, 0}, {70, 0}}, 10);
-  b.Square({}, 46, b.land.region.path);
+  b.Square({}, 46, b.land.region.path, Floor::Flower);
   b.Pond({-52, 52}, 13);
   b.Pond({52, 52}, 13);
   b.Raise();

@@ -29,19 +29,11 @@ static void Camp(LandBuilder& b, Vec2 at, int tribe) {
   }
 }
 
-// What is fought for stands on a stone circle.
-static void AddGoal(LandBuilder& b, Vec2 at, engine::Color color) {
-  const Region& r = b.land.region;
-  b.Square(at, 9, Mix(r.path, r.stone, 0.4f));
-  b.land.paint.push_back(Arc(Mix(color, r.path, 0.2f), 1.2f, at, 7));
-  b.land.goals.push_back(at);
-}
-
 Land PlanGate() {
   LandBuilder b(kGateMap, Fortress(), {38});
   for (const float way : {0.f, 90.f, 180.f, 270.f}) b.Road({Around(way, 20), Around(way, 178)}, 12);
   b.Square({}, 44, b.land.region.path);
-  AddGoal(b, {0, 26}, palette::kGold);
+  b.land.goals.push_back({0, 26});
   b.River({{-200, 150}, {-60, 128}, {60, 140}, {200, 120}}, 16);
   b.land.script = "VHMapZon38Type";
   b.Raise();
@@ -53,6 +45,8 @@ Land PlanGate() {
     b.PutFacing("statue", Around(corner, 16), {}, 1.3f);
     b.PutFacing("tent" + std::to_string(i % 3), Around(corner, 116), {}, 1.3f, 5);
   }
+  b.Ring("brazier", 4, 0, 13);
+  b.Ring("flower_bed", 8, 22.5f, 12);
   for (int i = 0; i < 12; ++i) {
     b.PutFacing("banner" + std::to_string(i % 3), Around(15 + 30 * static_cast<float>(i), 40), {},
                 1.2f);
@@ -70,11 +64,13 @@ Land PlanArena() {
   LandBuilder b(kArenaMap, Arena(), {49});
   for (const float way : {0.f, 90.f, 180.f, 270.f}) b.Road({Around(way, 30), Around(way, 170)}, 13);
   b.Square({}, 62, b.land.region.path);
-  for (int i = 0; i < 3; ++i)
-    AddGoal(b, Around(120 * static_cast<float>(i) + 60, 34), palette::kTribes[i]);
+  for (int i = 0; i < 3; ++i) b.land.goals.push_back(Around(120 * static_cast<float>(i) + 60, 34));
   b.land.paint.push_back(Arc(Mix(b.land.region.trim, b.land.region.path, 0.4f), 1.2f, {}, 16));
   b.land.script = "VHMapZon49Type";
   b.Raise();
+  b.Ring("brazier", 6, 30, 14);
+  for (int i = 0; i < 3; ++i)
+    b.PutFacing("banner" + std::to_string(i), Around(120 * static_cast<float>(i), 15), {});
   for (int i = 0; i < 24; ++i) {  // seats, but for the four ways in
     const float angle = 15 * static_cast<float>(i);
     if (i % 6 == 0) continue;
@@ -103,7 +99,7 @@ Land PlanBattlefield() {
   for (int i = 0; i < 3; ++i) {
     const float way = 120 * static_cast<float>(i);
     b.Road({{}, Around(way + 5, 60), Around(way, 128)}, 11);
-    b.Square(Around(way, 128), 28, region.path, false);
+    b.Square(Around(way, 128), 28, region.path, Floor::Earth);
   }
   b.land.level.push_back(Dot({}, {}, 60));
   b.land.open.push_back(Dot({}, {}, 10));
@@ -119,7 +115,7 @@ Land PlanBattlefield() {
             "wall",
             Around(way, 104) + Around(way + 90, side * (12.5f + 11.6f * static_cast<float>(piece))),
             way, 1, 4);
-    b.PutFacing("banner" + std::to_string(i), Around(way + 60, 13), {}, 1.6f, 1);
+    b.PutFacing("banner" + std::to_string(i), Around(way + 60, 16), {}, 1.3f, 1);
   }
   b.Scatter({"spikes", "spikes", "dead_tree"}, 42, 4, 16, 96, 0.9f, 1.3f);
   b.Scatter({"banner0", "banner1", "banner2", "crates"}, 34, 3, 18, 96, 0.6f, 0.9f);
@@ -134,7 +130,7 @@ Land PlanFort() {
   for (int i = 0; i < 3; ++i) {
     const float way = 120 * static_cast<float>(i);
     b.Road({Around(way, 20), Around(way, 160)}, 10);
-    AddGoal(b, Around(way + 60, 32), palette::kTribes[i]);
+    b.land.goals.push_back(Around(way + 60, 32));
   }
   b.Square({}, 30, b.land.region.path);
   for (int i = 0; i < 36; ++i)  // an island
@@ -151,6 +147,9 @@ Land PlanFort() {
     if (i % 12 == 1 || i % 12 == 11) b.PutFacing("tower", Around(way, 71), {}, 1, 5);
     b.PutFacing("brazier", Around(way, 64), {});
   }
+  b.Ring("brazier", 6, 30, 11, 1.2f);
+  b.Ring("spikes", 6, 0, 17);
+  b.Ring("crates", 3, 45, 13);
   b.PutFacing("pagoda", Around(180, 52), {}, 1.3f, 9);
   for (int i = 0; i < 3; ++i) Camp(b, Around(120 * static_cast<float>(i) + 60, 108), i);
   b.Scatter({"hall", "house0", "house1"}, 9, 9, 40, 60, 0.8f, 0.9f);
@@ -182,6 +181,7 @@ Land PlanTower() {
     b.Square(Around(way, 112), 16, region.path);
   }
   b.Raise();
+  b.Ring("brazier", 8, 22.5f, 11);
   for (int floor = 0; floor < 8; ++floor) {
     const float way = 45 * static_cast<float>(floor);
     b.land.doors.push_back({Around(way, 64), way, 10, 7});
@@ -218,6 +218,8 @@ Land PlanRoom() {
   b.land.paint.push_back(Arc(Mix(region.trim, region.path, 0.2f), 0.9f, {}, 11));
   b.Pond({48, 30}, 11);
   b.Raise();
+  b.Ring("stone_lantern", 4, 45, 14);
+  b.Ring("flower_bed", 4, 0, 15);
   b.Walls(60, 6, 12, false, false, true, false);
   b.land.doors.push_back({{0, -26}, 0, 9, 5});
   for (const float side : {-1.f, 1.f}) {
