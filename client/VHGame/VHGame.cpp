@@ -79,6 +79,7 @@ bool VHGame::Initialize() {
   Portals.Initialize();
   Map = FindMap();
   if (Map) Map->Initialize();
+  PCCache.Initialize(Owner());
   Objects.Build(*this);
   MyPlayer = static_cast<VHMyPlayerActor*>(&Objects.Players[0]);
   TheRulesScene.MyPlayer = [this] { return &MyPlayer->AvatarInfo; };
@@ -149,6 +150,8 @@ void VHGame::GameState_Update() {
   Objects.UpdatePlayers_1(deltaTime);
   MainCam->UpdateEx();
   Objects.UpdatePlayers_2();  // measured from the camera that has just moved
+  PCLoad.LoadPendingPC();
+  PCCache.UpdateEx();
   Objects.UpdateNPCs(deltaTime);
   Objects.UpdateMonsters(deltaTime);
   Objects.UpdateBullets(deltaTime);

@@ -4,6 +4,8 @@
 #include "client/VHGame/IVHGameUI.h"
 #include "client/VHGame/VHGameCamera/VHGameCamera.h"
 #include "client/VHGame/VHMap/VHMap.h"
+#include "client/VHGame/VHPCCacheManager/VHPCCacheManager.h"
+#include "client/VHGame/VHPCCacheManager/VHPCLoadManager.h"
 #include "client/VHGame/VHTarget/VHAttackRules.h"
 #include "client/VHGame/VHTarget/VHAutoHunt.h"
 #include "client/VHGame/VHTarget/VHManualTarget.h"
@@ -48,6 +50,8 @@ class VHGame : public engine::Component, public VHListener {
   bool IsChangingZone = false;  // the player is leaving: a closed connection is no failure
 
   VHWorldObjects Objects;
+  VHPCCacheManager PCCache;  // the looks of other players
+  VHPCLoadManager PCLoad;
   VHWorldEvents Events{*this};
   VHWorldFx Fx{*this};
   VHWorldSound Sound{*this};

@@ -104,7 +104,7 @@ std::optional<VHAvatarModel::Choice> VHAvatarModel::Choose(E_PID pid) const {
     case _02_CLOTHES:
       return clothing(kClothes);
     case _06_SHOES:
-      return clothing(kShoes);
+      return IsUniform ? std::nullopt : clothing(kShoes);
     case _01_CAPE:
       return Part(_07_COSTUME) ? std::nullopt : ChooseItem(pid, kCape);
     case _05_WEAPON:
@@ -247,11 +247,23 @@ void VHAvatarModel::ResetEquipItem(int equipSlotID) {
 }
 
 void VHAvatarModel::Destroy() {
-  for (int fx = 0; fx < MAX; ++fx) DestroyEnhanceFx(static_cast<E_ENHANCE_FX>(fx));
   if (_Info) {
     _Info->Invalidate();
     _Info->DestroyInvalidEquipItems();
   }
+  Forget();
+}
+
+void VHAvatarModel::Park() {
+  if (_PetActor && _Info) {
+    _PetActor->Off();
+    _PetActor->Owner().SetParent(&_Info->Owner());
+  }
+  Forget();
+}
+
+void VHAvatarModel::Forget() {
+  for (int fx = 0; fx < MAX; ++fx) DestroyEnhanceFx(static_cast<E_ENHANCE_FX>(fx));
   _Info = nullptr;
   _SKELETON = nullptr;
   _Anim = nullptr;

@@ -55,6 +55,7 @@ class VHAvatarModel {
   // ---- What to show
   VHAvatarLook Look;
   bool ItemsAreModels = false;  // the equipment holds numbers of models, not of items
+  bool IsUniform = false;       // clothes, weapon and pet alone
   int NationalFlag = -1;        // of a country, in place of the guild's mark
   Makers Make = kNewObjects;
   std::string_view Caller;  // the class that is named in the log
@@ -65,6 +66,7 @@ class VHAvatarModel {
   bool LoadModel();                      // the next part; true when there is nothing more to do
   void ResetEquipItem(int equipSlotID);  // an equipment slot or any other part id
   void Destroy();                        // all that was loaded
+  void Park();                           // lets go of it: it stays below the root, the pet too
 
   EModelLoadState LoadState() const { return _ModelLoadState; }
   VHPCSkeleton* Skeleton() const { return _SKELETON.Get(); }
@@ -87,6 +89,7 @@ class VHAvatarModel {
   std::optional<Choice> ChooseItem(E_PID slot, int kind) const;
   int ModelOf(const ITEM_FACTOR& item) const;
 
+  void Forget();
   void Load(E_PID pid);
   void LoadPart(E_PID pid);
   void LoadCostume();

@@ -36,6 +36,11 @@ class VHPCCacheInfo : public engine::Component {
     bool IsValid = false;  // the present load has asked for it
   };
 
+  // Whose model it is. A body fits one tribe and gender.
+  int ObjectIndex = -1, UniqueNumber = -1;
+  int Tribe = 0, Gender = 0;
+  double CacheTime = 0;  // since when it waits, in real time
+
   EquipItemInfo* GetEquipItemInfo(int pid);  // null: no such part
   void SetEquipItemInfo(int pid, int itemID, int itemParam, engine::GameObject* itemObj);
   void ClearEquipItemInfo(int pid);  // its object stays

@@ -83,7 +83,6 @@ bool VHMyPlayerActor::RunsToGoal() const {
 
 void VHMyPlayerActor::Logic(float deltaTime) {
   VHPlayerActor::Logic(deltaTime);
-  View.LoadStep();
   ConditionalSendCurCoord(deltaTime);
   CheckBimuState();
   if (IsBattleState && (_BattleStateChkTime += deltaTime) >= VHGameDef::PLAYER_BATTLE_STATE_TIME_TH)

@@ -90,4 +90,14 @@ void VHPlayerActor::ResetEquipInfo(int equipInfoIndex, const ITEM_FACTOR& itemFa
     AvatarInfo.mWeapon = VHItemUtil::GetWeaponType(item->mSort);
   AvatarInfo.mEquipInfo[equipInfoIndex] = itemFactor;
   View.ResetEquipItem(equipInfoIndex);
+  if (equipInfoIndex == kWeapon) OnWeaponChanged();
+}
+
+// Each kind of weapon is held in its own way.
+void VHPlayerActor::OnWeaponChanged() {
+  for (const int first : {3, 7, 28}) {
+    const int held = first - 1 + AvatarInfo.mWeapon;
+    if (Action().mIndex >= first && Action().mIndex < first + 3 && Action().mIndex != held)
+      return CHANGE_ACTION(held);
+  }
 }

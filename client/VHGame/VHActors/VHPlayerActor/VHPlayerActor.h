@@ -22,8 +22,7 @@ class VHPlayerActor : public VHSlotActor,
  public:
   static constexpr float OBJECT_RADIUS = 0.3f, OBJECT_HEIGHT = 1.8f;
 
-  void OnCreated() override { View.OnCreated(); }
-  void OnDestroyed() override { View.Hide(); }
+  void OnDestroyed() override { View.Destroy(); }
 
   void Initialize(VHGame& ownerGame, int clientIndex);
   // The scene has placed the actor where the record says.
@@ -90,6 +89,8 @@ class VHPlayerActor : public VHSlotActor,
   VHGame* _OwnerGame = nullptr;
 
  private:
+  void OnWeaponChanged();
+
   SolidBody _Body;
   float _PrevFront = 0;  // as it is shown
   engine::Vec3 _Lag;     // from the record's place to the one that is shown

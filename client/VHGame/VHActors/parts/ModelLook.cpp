@@ -2,15 +2,26 @@
 
 #include "client/VHApp/VHAppOption.h"
 
+void ModelLook::Collect(std::initializer_list<engine::GameObject*> models) {
+  std::vector<engine::Renderer*> renderers;
+  for (const engine::GameObject* model : models)
+    if (model) model->CollectComponents(renderers);
+  _Renderers.assign(renderers.begin(), renderers.end());
+}
+
 void ModelLook::Take(engine::GameObject* model) {
   _Outline.Hide();
-  _Renderers.clear();
-  if (model) {
-    std::vector<engine::Renderer*> renderers;
-    model->CollectComponents(renderers);
-    _Renderers.assign(renderers.begin(), renderers.end());
-  }
+  Collect({model});
   Reset();
+}
+
+void ModelLook::Renew(std::initializer_list<engine::GameObject*> models) {
+  const bool isOutlined = _Outline.IsShown();
+  _Outline.Hide();
+  Collect(models);
+  if (!IsShown()) Enable(false);
+  ApplyShadows();
+  if (isOutlined) ShowOutline(_OutlineColor);
 }
 
 void ModelLook::Reset() {

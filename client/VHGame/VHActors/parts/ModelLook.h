@@ -1,5 +1,7 @@
 #pragma once
 
+#include <initializer_list>
+
 #include "client/VHGame/VHActors/parts/HideFlags.h"
 #include "client/VHGame/VHActors/parts/TargetOutline.h"
 
@@ -12,21 +14,29 @@ class ModelLook {
   static constexpr int SHF_OPTION = 1, SHF_DIST = 2;
 
   void Take(engine::GameObject* model);  // null: there is none. All is as at the start.
-  void Reset();                          // the model stays: shown, with a shadow if the option says so
+  // Parts were exchanged: what is new there follows the present state.
+  void Renew(std::initializer_list<engine::GameObject*> models);
+  void Reset();  // the model stays: shown, with a shadow if the option says so
 
   void Show(int flag, bool val);  // true clears the reason
   bool IsShown() const { return _Model.IsShown(); }
   void Enable(bool val);  // all renderers, whatever the reasons say
   void CastShadows(int flag, bool val);
 
-  void ShowOutline(engine::Color color) { _Outline.Show(_Renderers, color); }
+  void ShowOutline(engine::Color color) {
+    if (color != _OutlineColor) _Outline.Hide();
+    _OutlineColor = color;
+    _Outline.Show(_Renderers, color);
+  }
   void HideOutline() { _Outline.Hide(); }
   bool IsOutlined() const { return _Outline.IsShown(); }
 
  private:
+  void Collect(std::initializer_list<engine::GameObject*> models);
   void ApplyShadows();
 
   std::vector<engine::Ref<engine::Renderer>> _Renderers;
   HideFlags _Model, _Shadow;
   TargetOutline _Outline;
+  engine::Color _OutlineColor;
 };
