@@ -50,8 +50,8 @@ void CheckDialogs(const engine::Content& content, std::vector<std::string>& prob
     const VH_ASSET_DATA* row = nullptr;
     VHUIAssetDataTable::TRY_GET_UI_ASSET_DATA(id, row);
     const auto bundle = row ? content.find(row->mBundleName) : content.end();
-    if (bundle != content.end() && bundle->second.contains({AssetType::Template, row->mAssetName}))
-      continue;
+    if (row && bundle == content.end()) continue;  // tables alone
+    if (row && bundle->second.contains({AssetType::Template, row->mAssetName})) continue;
     problems.push_back(Format("{0}/{1}: {2}, dialog {3}, has no drawn layout",
                               row ? row->mBundleName : "", row ? row->mAssetName : "", screen, id));
   }

@@ -46,6 +46,8 @@ void VHUIButton::OnCreated() {
 
 void VHUIButton::SetInteractable(bool val) {
   _Interactable = val;
+  // Switched off by its own tap, it would stay small.
+  if (!val && _TransitionState == State::Pressing) _TransitionState = State::Releasing;
   if (_IsInit) ShowState();
 }
 
@@ -98,7 +100,7 @@ void VHUIButton::OnDisabled() {
 }
 
 void VHUIButton::OnUpdate() {
-  if (_TransitionState == State::Idle || !_Interactable || TransitionType != SCALE) return;
+  if (_TransitionState == State::Idle || TransitionType != SCALE) return;
   const float target = _TransitionState == State::Pressing ? ScaleOnDown : 1;
   const float step = ScaleSpeed * engine::TheClock().DeltaTime();
   _CurScale =

@@ -51,6 +51,7 @@ TEST_CASE("a table that the client can't read is refused, by file, row and colum
     INFO(problem);
     CHECK(Names(problems, problem));
     CHECK(!Names(problems, "row 2: column 2"));
+    CHECK(Names(problems, "VHUIIndicatorDlg, dialog 84, has no drawn layout"));
   }
 }
 
