@@ -5,7 +5,6 @@
 #include <stdexcept>
 
 #include "engine/ui/Canvas.h"
-#include "engine/world/Places.h"
 
 namespace engine {
 namespace {
@@ -105,7 +104,7 @@ void ClipPose::Take(const AnimationClip& clip, GameObject& player, float time) {
     clip_ = &clip;
     objects_.clear();
     for (const auto& track : clip.tracks)
-      objects_.push_back(track.object.empty() ? &player : FindBelow(player, track.object));
+      objects_.push_back(track.object.empty() ? &player : player.FindBelow(track.object));
   }
   for (std::size_t i = 0; i < objects_.size(); ++i) {
     GameObject* object = objects_[i].Get();

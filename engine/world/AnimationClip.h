@@ -28,7 +28,7 @@ struct AnimationClip {
   using Turn = Key<Quat>;
   // What one object does, in its parent's space; keys by time. An empty list leaves that part alone.
   struct Track {
-    std::string object;  // the first of that name at any depth; empty: the player itself
+    std::string object;  // the nearest of that name below; empty: the player itself
     std::vector<Move> positions, scales;
     std::vector<Turn> rotations;    // "turns", in degrees
     std::vector<Key<Vec2>> places;  // of a widget, from its anchors
