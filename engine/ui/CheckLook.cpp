@@ -93,10 +93,11 @@ class Look {
     const float size = letters.size * place.y.Length() / scale_;
     if (size < kLeastTextSize - 0.01f) Add(Format("has letters of {0:0.#}: {1}", size, start));
     const Bounds bounds = BoundsOf(place, letters.rect);
+    const Vec2 middle = (bounds.low + bounds.high) * 0.5f;  // outside: it stands beside the box
     if (frame.scrolls) return;
     if (!screen_.Holds(bounds, kSlack * scale_))
       Add("runs out of the screen: " + start);
-    else if (!frame.box.Holds(bounds, kSlack * scale_))
+    else if (frame.box.Holds({middle, middle}, 0) && !frame.box.Holds(bounds, kSlack * scale_))
       Add("runs over the edge of its box: " + start);
   }
 

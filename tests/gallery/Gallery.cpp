@@ -69,14 +69,16 @@ class Walk {
 
  private:
   void Look(const std::string& view) {
+    std::map<std::string, std::string> shapes;  // that have this fault
     for (int shape = 0; shape < static_cast<int>(std::size(kShapes)); ++shape) {
       const engine::Vec2 size = kShapes[shape];
       client_.services.device->SetScreen(size);
       client_.Frames(2);
-      const std::string where = engine::Format("{0} {1}x{2}: ", view, size.x, size.y);
-      for (const std::string& fault : engine::CheckLook("_!S")) faults_.push_back(where + fault);
+      for (const std::string& fault : engine::CheckLook("_!S"))
+        shapes[fault] += engine::Format(" {0}x{1}", size.x, size.y);
       if (see_) see_(view, shape);
     }
+    for (const auto& [fault, where] : shapes) faults_.push_back(view + where + ": " + fault);
     client_.services.device->SetScreen(kShapes[0]);
     client_.Frame();
   }

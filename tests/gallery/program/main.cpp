@@ -1,5 +1,5 @@
-// gallery FOLDER [eng|kor|thai]: draws every screen and dialog into a contact sheet for each
-// language, one row a view, and says what is wrong with their looks.
+// gallery FOLDER [eng|kor|thai]: draws every screen and dialog into contact sheets, one row a view,
+// and says what is wrong with their looks.
 
 #include <algorithm>
 #include <cstdio>
@@ -15,22 +15,24 @@
 
 namespace {
 
-constexpr int kHeight = 360, kGap = 8;
+constexpr int kHeight = 360, kGap = 8, kRows = 5;
 
 int WidthOf(int shape) {
   return static_cast<int>(kHeight * kShapes[shape].x / kShapes[shape].y);
 }
 
-// Pictures in rows, each as high as the others.
-class Sheet {
+// Rows of pictures of one height, in as many files as it takes.
+class Sheets {
  public:
-  Sheet() {
+  explicit Sheets(std::string name) : name_(std::move(name)) {
     for (int shape = 0; shape < static_cast<int>(std::size(kShapes)); ++shape)
       picture_.width += WidthOf(shape) + kGap;
   }
+  std::string File() const { return name_ + "-" + std::to_string(number_) + ".png"; }
 
   void Add(const engine::Texture& picture, int shape) {
     if (shape == 0) {
+      if (picture_.height == kRows * (kHeight + kGap)) Write();
       left_ = 0;
       top_ = picture_.height;
       picture_.height += kHeight + kGap;
@@ -42,9 +44,12 @@ class Sheet {
     left_ += width + kGap;
   }
 
-  void Write(const std::string& file) const {
-    if (const std::string error = engine::WritePng(file, picture_); !error.empty())
+  void Write() {
+    if (const std::string error = engine::WritePng(File(), picture_); !error.empty())
       throw std::runtime_error(error);
+    picture_.height = 0;
+    picture_.pixels.clear();
+    ++number_;
   }
 
  private:
@@ -62,8 +67,9 @@ class Sheet {
       picture_.pixels[to + c] = static_cast<std::uint8_t>(sum[c] / ((x1 - x0) * (y1 - y0)));
   }
 
+  const std::string name_;
   engine::Texture picture_;
-  int left_ = 0, top_ = 0;
+  int number_ = 1, left_ = 0, top_ = 0;
 };
 
 }  // namespace
@@ -84,15 +90,14 @@ int main(int count, char** arguments) try {
   bool good = true;
   for (const auto& [name, language] : languages) {
     if (!only.empty() && only != name) continue;
-    Sheet sheet;
-    int row = 0;
+    Sheets sheets(folder / name);
     const auto faults = WalkGallery(language, [&](const std::string& view, int shape) {
       engine::Texture picture;
       drawer.Draw(picture);
-      sheet.Add(picture, shape);
-      if (shape == 0) std::printf("%s row %d: %s\n", name.c_str(), ++row, view.c_str());
+      sheets.Add(picture, shape);
+      if (shape == 0) std::printf("%s: %s\n", sheets.File().c_str(), view.c_str());
     });
-    sheet.Write(folder / (name + ".png"));
+    sheets.Write();
     for (const auto& fault : faults) std::printf("%s %s\n", name.c_str(), fault.c_str());
     good = good && faults.empty();
   }
