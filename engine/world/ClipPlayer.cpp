@@ -71,6 +71,7 @@ const std::string& ClipPlayer::Entry::Name() const {
 
 void ClipPlayer::Fields(FieldVisitor& f) {
   f("clips", clips_, 0);
+  f(FIELD(auto_play));
   f(FIELD(always_pose));
 }
 

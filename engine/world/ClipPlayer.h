@@ -16,6 +16,9 @@ class ClipPlayer : public Component {
   using Clip = std::shared_ptr<const AnimationClip>;
 
   void Fields(FieldVisitor& f);
+  void OnCreated() override {
+    if (auto_play) Play();
+  }
   void OnEnabled() override;
   void OnDisabled() override;
 
@@ -35,6 +38,7 @@ class ClipPlayer : public Component {
   void SetNormalizedTime(float time);
   void Pose();  // takes the pose of this moment now, not with the frame's other players
 
+  bool auto_play = false;  // begins with the first clip as soon as it is seen
   // Off: the pose rests while no camera sees the figure, and follows in fewer steps while it is far
   // away. IsPlaying doesn't notice.
   bool always_pose = true;

@@ -11,7 +11,9 @@ TEST_CASE("every screen is whole and readable, in all languages and on all displ
   engine::UseFonts(&typefaces);
   for (const int language : VHLocalization::LangID) {
     CAPTURE(language);
-    for (const std::string& fault : WalkGallery(language)) FAIL_CHECK(fault);
+    const auto faults = WalkGallery(language);
+    for (const std::string& fault : faults) MESSAGE(fault);
+    CHECK(faults.empty());
   }
   engine::UseFonts(nullptr);
 }

@@ -50,6 +50,10 @@ TEST_CASE_FIXTURE(Stage, "clips that stand in a layout move, scale and fade widg
   CHECK(badge.Rect().position == Vec2{0, 0});
   CHECK(!animator.IsPlaying());
 
+  CHECK(Build(R"({"ClipPlayer": {"auto_play": true, "clips": [{"clip": {"length": 9}}]}})")
+            .GetComponent<ClipPlayer>()
+            ->IsPlaying());
+
   animator.SetEnabled(false);
   animator.SetTrigger("open");
   engine.Frame(0.5);
