@@ -20,8 +20,8 @@ struct Bounds {
 
 Bounds BoundsOf(const Affine2& place, const Rect& r) {
   Bounds b{place.Apply({r.x, r.y}), place.Apply({r.x, r.y})};
-  for (const Vec2 corner : {Vec2{r.x + r.width, r.y}, Vec2{r.x, r.y + r.height},
-                            Vec2{r.x + r.width, r.y + r.height}}) {
+  for (const Vec2 corner :
+       {Vec2{r.x + r.width, r.y}, Vec2{r.x, r.y + r.height}, Vec2{r.x + r.width, r.y + r.height}}) {
     const Vec2 p = place.Apply(corner);
     b.low = {std::min(b.low.x, p.x), std::min(b.low.y, p.y)};
     b.high = {std::max(b.high.x, p.x), std::max(b.high.y, p.y)};

@@ -61,7 +61,9 @@ Tween Spin(GameObject& widget, double seconds_per_turn) {
   return {.target = o,
           .duration = std::abs(seconds_per_turn),
           .loop = Loop::Restart,
-          .step = [=](float t) { o->SetLocalRotation(Quat::AngleAxis(turn * t, {0, 0, 1})); }};
+          .step = [=](float t) {
+            o->SetLocalRotation(Quat::AngleAxis(turn * t, {0, 0, 1}));
+          }};
 }
 
 }  // namespace engine

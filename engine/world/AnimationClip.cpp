@@ -82,8 +82,9 @@ std::shared_ptr<AnimationClip> AnimationClip::Read(const Value& value) {
     ReadKeys(track["places"], 2, [&](float time, const float* to) {
       added.places.push_back({time, {to[0], to[1]}});
     });
-    ReadKeys(track["alphas"], 1,
-             [&](float time, const float* to) { added.alphas.push_back({time, to[0]}); });
+    ReadKeys(track["alphas"], 1, [&](float time, const float* to) {
+      added.alphas.push_back({time, to[0]});
+    });
   }
   return clip;
 }

@@ -30,8 +30,8 @@ struct AnimationClip {
   struct Track {
     std::string object;  // the nearest of that name below; empty: the player itself
     std::vector<Move> positions, scales;
-    std::vector<Turn> rotations;    // "turns", in degrees
-    std::vector<Key<Vec2>> places;  // of a widget, from its anchors
+    std::vector<Turn> rotations;     // "turns", in degrees
+    std::vector<Key<Vec2>> places;   // of a widget, from its anchors
     std::vector<Key<float>> alphas;  // of a widget with all that it holds
   };
   // Throws std::runtime_error for what is no clip.

@@ -6,8 +6,8 @@
 #include "client/VHDataTable/VHAssetDataTable/VHUIAssetDataTable.h"
 #include "client/VHLocalization/VHStringTable.h"
 #include "client/VHUI/VHUICommon/VHUIScene.h"
-#include "engine/content/AssetLibrary.h"
 #include "engine/base/Format.h"
+#include "engine/content/AssetLibrary.h"
 #include "engine/services/File.h"
 #include "engine/ui/CheckLook.h"
 #include "tests/journeys/PlayedClient.h"
@@ -33,10 +33,9 @@ const Box kBoxes[] = {
     {"yes/no box", [](auto& s, auto&, auto& text) { s.OpenYesNoMsgBox(text); }},
     {"titled box",
      [](auto& s, auto& title, auto& text) { s.OpenYesNoMsgBox_Has_Title(title, text); }},
-    {"big box",
-     [](auto& s, auto& title, auto& text) { s.OpenYesNoMsgBox_BIG(title, text, text); }},
-    {"gauge", [](auto& s, auto& title,
-                 auto& text) { s.OpenGaugePopup(title, text, text, 60, nullptr); }},
+    {"big box", [](auto& s, auto& title, auto& text) { s.OpenYesNoMsgBox_BIG(title, text, text); }},
+    {"gauge",
+     [](auto& s, auto& title, auto& text) { s.OpenGaugePopup(title, text, text, 60, nullptr); }},
     {"banners",
      [](auto& s, auto& title, auto& text) {
        s.ShowCommonMsg(text);

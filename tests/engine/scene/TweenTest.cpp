@@ -14,11 +14,12 @@ struct Stage {
   GameObject& target = GameObject::Create("Target");
   std::string told;
   Tween Step(const char* name, double duration, Loop loop = Loop::None) {
-    return {.target = &target,
-            .duration = duration,
-            .loop = loop,
-            .step = [=, this](float t) { told += name + std::to_string(std::lround(t * 10)) + " "; },
-            .finished = [=, this] { told += std::string(name) + "! "; }};
+    return {
+        .target = &target,
+        .duration = duration,
+        .loop = loop,
+        .step = [=, this](float t) { told += name + std::to_string(std::lround(t * 10)) + " "; },
+        .finished = [=, this] { told += std::string(name) + "! "; }};
   }
   std::string After(double seconds) {
     told.clear();
@@ -40,8 +41,7 @@ TEST_CASE_FIXTURE(Stage, "steps run one after the other, and a long frame skips 
 }
 
 TEST_CASE_FIXTURE(Stage, "an endless sequence begins anew from where it was") {
-  const TweenHandle handle =
-      tweens.Start({.steps = {Step("a", 1), Step("b", 1)}, .endless = true});
+  const TweenHandle handle = tweens.Start({.steps = {Step("a", 1), Step("b", 1)}, .endless = true});
   CHECK(After(1.5) == "a10 a! b5 ");
   CHECK(After(1) == "b10 b! b0 a0 a5 ");
   CHECK(handle.IsRunning());
@@ -69,7 +69,8 @@ TEST_CASE_FIXTURE(Stage, "a tween ends by its handle, from inside, and silently 
   CHECK(!handle.IsRunning());
   CHECK(After(1) == "");
 
-  handle = tweens.Start({.target = &target, .step = [&](float) { handle.Kill(); },
+  handle = tweens.Start({.target = &target,
+                         .step = [&](float) { handle.Kill(); },
                          .finished = [this] { told += "finished"; }});
   CHECK(After(2) == "");
 

@@ -150,7 +150,8 @@ TEST_CASE("a fan opens from the top, either way round") {
     CHECK(is_lit(5, 45) == (part > 0.24f));
   }
   CHECK(lit(0.5f) == doctest::Approx(5000).epsilon(0.02));
-  const Affine2 turned{{0, -1}, {1, 0}, {0, 100}};  // clockwise by a quarter: its top is at the right
+  const Affine2 turned{
+      {0, -1}, {1, 0}, {0, 100}};  // clockwise by a quarter: its top is at the right
   CHECK(lit(0.25f, turned) == doctest::Approx(2500).epsilon(0.05));
   CHECK(is_lit(90, 90));
   CHECK(!is_lit(90, 10));

@@ -90,7 +90,8 @@ TEST_CASE_FIXTURE(Play, "fingers stay down by their numbers, and the wheel stand
   for (const char* turn : {"wheel _Pad 2", "wheel _Pad -1"}) {
     seen.clear();
     CHECK(Run(std::string(turn) + "\nwait 5") == "");
-    const int first = std::stoi(seen), last = std::stoi(seen.substr(seen.rfind(' ', seen.size() - 2)));
+    const int first = std::stoi(seen),
+              last = std::stoi(seen.substr(seen.rfind(' ', seen.size() - 2)));
     CHECK(last - first == (turn[11] == '2' ? 96 : -48));
     CHECK(TheInput().Touches().empty());
   }

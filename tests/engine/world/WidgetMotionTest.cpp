@@ -85,7 +85,8 @@ TEST_CASE_FIXTURE(Stage, "a timeline plays the steps of its tracks and tells whe
       {"steps": [{"clip": {"length": 0.5, "tracks": {"Lid": {"places": [[0, 0,0], [0.5, 8,0]]}}}}]}]},
     "children": [{"name": "Box"}, {"name": "Lid"}]})");
   Timeline& timeline = *root.GetComponent<Timeline>();
-  const float &box = root.Child("Box")->Rect().position.x, &lid = root.Child("Lid")->Rect().position.x;
+  const float &box = root.Child("Box")->Rect().position.x,
+              &lid = root.Child("Lid")->Rect().position.x;
   int stops = 0;
   timeline.on_stopped = [&](Timeline&) { ++stops; };
   CHECK(timeline.Length() == 3);
@@ -117,9 +118,9 @@ TEST_CASE_FIXTURE(Stage, "widgets move, fade and fill in a sequence, again and a
   GameObject& arrow = GameObject::Create("Arrow");
   Image& image = arrow.AddComponent<Image>();
   arrow.Rect().position = {3, 5};
-  engine.TheTweens().Start({.steps = {MoveTo(arrow, {3, 85}, 1, Ease::OutExpo),
-                                      FadeTo(image, 0, 0.5, Ease::Linear)},
-                            .endless = true});
+  engine.TheTweens().Start(
+      {.steps = {MoveTo(arrow, {3, 85}, 1, Ease::OutExpo), FadeTo(image, 0, 0.5, Ease::Linear)},
+       .endless = true});
   engine.Frame(1.25);
   CHECK(arrow.Rect().position == Vec2{3, 85});
   CHECK(image.color.a == 0.5f);

@@ -56,7 +56,8 @@ class Sheets {
   // The mean of the pixels that one of the small picture stands for.
   void Shrink(const engine::Texture& from, int x, int y, int width) {
     const int x0 = x * from.width / width, x1 = std::max((x + 1) * from.width / width, x0 + 1);
-    const int y0 = y * from.height / kHeight, y1 = std::max((y + 1) * from.height / kHeight, y0 + 1);
+    const int y0 = y * from.height / kHeight,
+              y1 = std::max((y + 1) * from.height / kHeight, y0 + 1);
     int sum[3] = {};
     for (int v = y0; v < y1; ++v)
       for (int u = x0; u < x1; ++u)
