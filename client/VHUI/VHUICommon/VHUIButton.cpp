@@ -4,7 +4,6 @@
 
 #include "client/VHDefine/E_EXTRA_SOUND_TYPE.h"
 #include "client/VHSoundManager/VHSoundManager.h"
-#include "engine/ui/Widgets.h"
 
 COMPONENT(VHUIButton);
 
@@ -28,7 +27,7 @@ void VHUIButton::Fields(engine::FieldVisitor& f) {
   f(FIELD(TransitionType));
   f(FIELD(ScaleOnDown));
   f(FIELD(ScaleSpeed));
-  f(FIELD(_Interactable));
+  f("_Interactable", interactable_);
 }
 
 void VHUIButton::DefaultLook(engine::GameObject& object, std::string_view caption) {
@@ -41,18 +40,14 @@ void VHUIButton::OnCreated() {
   _Image = Owner().GetComponent<engine::Image>();
   if (_Image) _Normal = _Image->sprite;
   if (Label) _NormalColor = Label->color;
-  if (!_Interactable) ShowState();
-}
-
-void VHUIButton::SetInteractable(bool val) {
-  _Interactable = val;
-  // Switched off by its own tap, it would stay small.
-  if (!val && _TransitionState == State::Pressing) _TransitionState = State::Releasing;
-  if (_IsInit) ShowState();
+  if (!interactable_) ShowState();
 }
 
 void VHUIButton::ShowState() {
-  const bool drawn = !_Interactable && Disabled.Get(), plain = !_Interactable && !drawn;
+  if (!_IsInit) return;
+  // Switched off by its own tap, it would stay small.
+  if (!interactable_ && _TransitionState == State::Pressing) _TransitionState = State::Releasing;
+  const bool drawn = !interactable_ && Disabled.Get(), plain = !interactable_ && !drawn;
   if (_Image) {
     _Image->sprite = drawn ? Disabled : _Normal;
     if (plain && !_IsPlain) {
@@ -69,7 +64,7 @@ void VHUIButton::ShowState() {
 }
 
 void VHUIButton::OnPointerClick(const engine::Pointer&) {
-  if (!_Interactable) return;
+  if (!interactable_) return;
   PlayClickSound();
   Run(onClick);
 }
@@ -83,13 +78,13 @@ void VHUIButton::PlayClickSound() const {
 }
 
 void VHUIButton::OnPointerDown(const engine::Pointer&) {
-  if (!_Interactable || TransitionType == NONE) return;
+  if (!interactable_ || TransitionType == NONE) return;
   _TransitionState = State::Pressing;
   Run(onClickDown);
 }
 
 void VHUIButton::OnPointerUp(const engine::Pointer&) {
-  if (!_Interactable || TransitionType == NONE) return;
+  if (!interactable_ || TransitionType == NONE) return;
   _TransitionState = State::Releasing;
   Run(onClickUp);
 }
