@@ -7,6 +7,7 @@
 #include "client/VHGame/VHInfoBar/VHPlaceOver.h"
 #include "client/VHGlobalData/VH_GLOBAL_DATA.h"
 #include "client/VHLocalization/VHStringTable.h"
+#include "client/VHUtils/VHContentUtils/VHRules.h"
 #include "engine/base/Format.h"
 
 COMPONENT(VHUIBattleFx);
