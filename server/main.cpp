@@ -1,6 +1,7 @@
 // The practice server as a program: practice_server FOLDER CONTENT
-// FOLDER holds the client's settings and, in local/, the account that the server keeps; CONTENT is
-// the packed content, which it hands out beside the pages of server/pages. It writes a line as soon as clients can come.
+// FOLDER holds the client's settings and, in local/, the accounts that the server keeps; CONTENT is
+// the packed content, which it hands out beside the pages of server/pages. It writes a line as soon
+// as clients can come.
 #include <chrono>
 #include <csignal>
 #include <cstdio>
@@ -29,17 +30,17 @@ static void Run(const std::string& folder, const std::string& content) {
                                   .seed = std::random_device()()});
   const engine::HttpServer files(content, kContentPort), pages(folder + "/server/pages", kPagesPort);
   LoadTables(content);
-  server.game.FitToTables();
+  server.realm.FitToTables();
 
-  const std::string account = folder + "/local/practice-account";
-  std::string saved = engine::ReadFile(account).value_or("");
-  server.game.Restore(saved);
+  const std::string accounts = folder + "/local/practice-account";
+  std::string saved = engine::ReadFile(accounts).value_or("");
+  server.Restore(saved);
   const auto save = [&] {
-    std::string now = server.game.Save();
+    std::string now = server.Save();
     if (now == saved) return;
-    const std::string error = engine::WriteFile(account, now);
+    const std::string error = engine::WriteFile(accounts, now);
     if (!error.empty())
-      std::fprintf(stderr, "practice_server: %s: %s\n", account.c_str(), error.c_str());
+      std::fprintf(stderr, "practice_server: %s: %s\n", accounts.c_str(), error.c_str());
     saved = std::move(now);
   };
 

@@ -10,12 +10,12 @@
 #include "client/VHUI/VHUIPatch/VHUIPatch.h"
 #include "client/VHUtils/VHContentUtils/VHRules.h"
 
-namespace {
-
-// Templates without a drawn layout get a plain one for these classes.
-void NameScreens() {
+// A dialog whose layout can't be read gets a plain one for its class.
+void VHNameScreens() {
   VHAssetServer::UIClasses = {{static_cast<int>(VHEnum::E_DLG_ID::INDICATOR), "VHUIIndicatorDlg"}};
 }
+
+namespace {
 
 // What lower rooms show goes to the scene UI of the moment, if there is one.
 void ConnectSceneUI() {
@@ -43,7 +43,7 @@ void VHStartClient(engine::Engine& engine, std::string_view firstScene) {
   VHUpperRooms::SelectedServerNumber = [] { return VH_GLOBAL_DATA::SelectedServerNumber; };
   VHUpperRooms::CreateSounds = VHSoundManager::ExplicitInit;
   VHUpperRooms::ClearAssets = VHAssetServer::Clear;
-  NameScreens();
+  VHNameScreens();
   ConnectSceneUI();
   if (firstScene != VHSceneName::START) VHApp::ExplicitInit();  // the start would have done it
   VHUIPatch::NextScene = VHSceneName::LOGIN;

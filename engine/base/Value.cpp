@@ -59,13 +59,46 @@ Json ToJson(const Value& value) {
 // Nested deeper than this no file of ours is; a hostile one must not exhaust the stack.
 constexpr int kMaxDepth = 200;
 
+std::vector<std::pair<std::string, Color>>& ColorNames() {
+  static std::vector<std::pair<std::string, Color>> names;
+  return names;
+}
+
+// "accent", "ink 85%"
+bool ReadColorName(std::string_view text, Color& out) {
+  const std::size_t blank = std::min(text.find(' '), text.size());
+  const auto named =
+      std::ranges::find(ColorNames(), text.substr(0, blank), &std::pair<std::string, Color>::first);
+  if (named == ColorNames().end()) return false;
+  int percent = 100;
+  if (blank < text.size()) {
+    const char *from = text.data() + blank + 1, *end = text.data() + text.size();
+    const auto [stop, error] = std::from_chars(from, end, percent);
+    if (error != std::errc() || stop + 1 != end || *stop != '%' || percent < 0 || percent > 100)
+      return false;
+  }
+  out = named->second;
+  out.a *= static_cast<float>(percent) / 100;
+  return true;
+}
+
 }  // namespace
+
+bool NameColor(std::string_view name, Color color) {
+  ColorNames().emplace_back(name, color);
+  return true;
+}
 
 Value::Value(Color c) {
   const auto byte = [](float f) { return static_cast<int>(f * 255 + 0.5f); };
   std::string text = Format("#{0:X2}{1:X2}{2:X2}", byte(c.r), byte(c.g), byte(c.b));
   if (c.a != 1) text += Format("{0:X2}", byte(c.a));
   data_ = std::move(text);
+}
+
+bool Value::IsPlain() const {
+  const List* list = std::get_if<List>(&data_);
+  return list ? !list->empty() : !IsNull() && !std::holds_alternative<Members>(data_);
 }
 
 const Value::List& Value::AsList() const {
@@ -143,7 +176,8 @@ bool Value::To(Vec3& out) const {
 
 bool Value::To(Color& out) const {
   const std::string_view text = AsText();
-  if ((text.size() != 7 && text.size() != 9) || text[0] != '#') return false;
+  if (!text.starts_with('#')) return ReadColorName(text, out);
+  if (text.size() != 7 && text.size() != 9) return false;
   std::uint32_t bits = 0;
   const auto parsed = std::from_chars(text.data() + 1, text.data() + text.size(), bits, 16);
   if (parsed.ptr != text.data() + text.size()) return false;

@@ -44,7 +44,11 @@ class Value {
   const Value& operator[](std::string_view name) const;
   const Value& At(std::string_view path) const;
 
-  // Writes the content to `out` if it has that form; colours read "#RRGGBB" and "#RRGGBBAA".
+  // A text, number, flag or list. What has no content at all may be written as an empty list.
+  bool IsPlain() const;
+
+  // Writes the content to `out` if it has that form; colours read "#RRGGBB", "#RRGGBBAA", and the
+  // name of one that NameColor knows, with or without a strength: "ink", "ink 85%".
   bool To(bool& out) const;
   bool To(std::string& out) const;
   bool To(Vec2& out) const;
@@ -64,6 +68,8 @@ class Value {
  private:
   std::variant<std::monostate, bool, double, std::string, List, Members> data_;
 };
+
+bool NameColor(std::string_view name, Color color);
 
 // Null, with what is wrong in `error`, for a text that is no JSON.
 Value ParseJson(std::string_view text, std::string* error = nullptr);

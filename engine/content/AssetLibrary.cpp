@@ -265,6 +265,7 @@ std::shared_ptr<const NavMesh> AssetLibrary::FindNavMesh(std::string_view scene)
 
 const Value& AssetLibrary::FindLayout(std::string_view name) {
   static const Value none;
+  if (name.find('/') == name.npos) return FindLayout("ui/style/" + std::string(name));
   const FullName full = Split(name);
   const auto layout =
       full.type == "template" ? Load<Value>(full.bundle, full.name) : Load<Value>(kBuiltin, name);

@@ -122,22 +122,34 @@ struct MakeFieldType<M> {
     return PlainField<M>(std::is_same_v<M, bool> ? FieldKind::Bool : FieldKind::Number);
   }
 };
-// Tells whether an enumeration has a name for a value. What indexes an array must not come
+// The name that an enumeration has for a value, or none. What indexes an array must not come
 // unchecked from a file.
 template <auto kValue>
-constexpr bool HasName() {
+constexpr std::string_view NameOfValue() {
   // "… [with auto kValue = Color::Red]", but "… = (Color)7"
-  const std::string_view text = __PRETTY_FUNCTION__;
-  return text[text.find("kValue = ") + 9] != '(';
+  std::string_view text = __PRETTY_FUNCTION__;
+  text.remove_prefix(text.find("kValue = ") + 9);
+  text = text.substr(0, text.find_first_of(";]"));
+  return text[0] == '(' ? "" : text.substr(text.rfind(':') + 1);
 }
 template <typename M>
-bool IsEnumerator(int number) {
-  constexpr int kMost = 32;
-  static constexpr auto kNamed = []<int... i>(std::integer_sequence<int, i...>) {
-    return std::array{HasName<static_cast<M>(i)>()...};
-  }
-  (std::make_integer_sequence<int, kMost>());
-  return number >= 0 && number < kMost && kNamed[number];
+constexpr auto kValueNames = []<int... i>(std::integer_sequence<int, i...>) {
+  return std::array{NameOfValue<static_cast<M>(i)>()...};
+}
+(std::make_integer_sequence<int, 32>());
+
+// From the number or the name.
+template <typename M>
+bool ReadEnumerator(const Value& value, M& out) {
+  const auto& names = kValueNames<M>;
+  std::size_t number = 0;
+  if (const std::string_view name = value.AsText(); !name.empty())
+    while (number < names.size() && names[number] != name) ++number;
+  else if (!value.To(number))
+    return false;
+  if (number >= names.size() || names[number].empty()) return false;
+  out = static_cast<M>(number);
+  return true;
 }
 
 template <typename M>
@@ -146,12 +158,7 @@ struct MakeFieldType<M> {
   static FieldType Make() {
     FieldType t{.kind = FieldKind::Number};
     t.copy = CopyPlain<M>;
-    t.read = [](void* to, const Value& v) {
-      int number = 0;
-      if (!v.To(number) || !IsEnumerator<M>(number)) return false;
-      *static_cast<M*>(to) = static_cast<M>(number);
-      return true;
-    };
+    t.read = [](void* to, const Value& v) { return ReadEnumerator(v, *static_cast<M*>(to)); };
     t.write = [](const void* from) {
       return Value(static_cast<int>(*static_cast<const M*>(from)));
     };

@@ -17,6 +17,7 @@ struct Scene;
 struct UIRect {
   Vec2 anchor_min{0.5f, 0.5f}, anchor_max{0.5f, 0.5f}, pivot{0.5f, 0.5f};
   Vec2 position, size{100, 100};
+  float grow = 0;  // in a flow: its share of the room that the others leave
 };
 
 // A node of the scene tree: a name, a place, components and ordered children (the last is drawn on

@@ -24,6 +24,17 @@ GameObject* FindBelow(GameObject& scope, std::string_view name) {
   return nullptr;
 }
 
+// By its path; each name may stand at any depth below the one before.
+GameObject* FindPathBelow(GameObject& scope, std::string_view path) {
+  GameObject* found = &scope;
+  while (found && !path.empty()) {
+    const std::size_t end = std::min(path.find('/'), path.size());
+    found = FindBelow(*found, path.substr(0, end));
+    path.remove_prefix(std::min(end + 1, path.size()));
+  }
+  return found;
+}
+
 // Fills fields, of a component or of a record inside it, from a layout's members.
 class FieldSetter {
  public:
@@ -89,7 +100,7 @@ class FieldSetter {
       return;
     }
     if (value.IsNull()) return;
-    GameObject* object = scope.FindPath(value.AsText());
+    GameObject* object = FindPathBelow(scope, value.AsText());
     if (!object || !type.point(at, object))
       Problem("field " + name + " finds nothing at \"" + std::string(value.AsText()) + "\"");
   }
@@ -99,7 +110,7 @@ class FieldSetter {
     const std::string_view path = value.AsText();
     if (path.ends_with("/*")) {
       if (!NeedsObjects(*type.element)) return Problem("field " + name + " holds no objects");
-      if (GameObject* holder = scope.FindPath(path.substr(0, path.size() - 2)))
+      if (GameObject* holder = FindPathBelow(scope, path.substr(0, path.size() - 2)))
         return FromChildren(type, at, *holder);
       return Problem("field " + name + " finds nothing at \"" + std::string(path) + "\"");
     }
@@ -129,7 +140,11 @@ class Builder {
     for (const Pending& p : pending_) {
       FieldSetter setter("\"" + p.component->Owner().Name() + "\": " + p.component->Type().name,
                          problems_);
-      setter.SetAll(p.component->Type().Fields(), reinterpret_cast<char*>(p.component), *p.members,
+      const std::vector<Field>& fields = p.component->Type().Fields();
+      const bool short_form = p.members->IsPlain() && !fields.empty();
+      const Value members =
+          short_form ? Value(Value::Members{{fields[0].name, *p.members}}) : Value();
+      setter.SetAll(fields, reinterpret_cast<char*>(p.component), short_form ? members : *p.members,
                     p.component->Owner());
     }
   }
@@ -150,13 +165,29 @@ class Builder {
       }
       merge = true;
     }
-    for (const auto& [key, value] : node.AsMembers()) {
-      if (!key.empty() && std::isupper(static_cast<unsigned char>(key[0])))
-        AddComponent(object, key, value);
-      else if (!SetOwn(object, key, value, depth, merge))
-        problems_.push_back("\"" + object.Name() + "\" can't take " + key + " " +
-                            WriteJson(value, false).substr(0, 60));
-    }
+    for (const auto& [key, value] : node.AsMembers())
+      if (key.find('/') == key.npos) SetMember(object, key, value, depth, merge);
+    for (const auto& [key, value] : node.AsMembers())
+      if (key.find('/') != key.npos) SetBelow(object, key, value, depth);
+  }
+
+  void SetMember(GameObject& object, const std::string& key, const Value& value, int depth,
+                 bool merge) {
+    if (!key.empty() && std::isupper(static_cast<unsigned char>(key[0])))
+      AddComponent(object, key, value);
+    else if (!SetOwn(object, key, value, depth, merge))
+      problems_.push_back("\"" + object.Name() + "\" can't take " + key + " " +
+                          WriteJson(value, false).substr(0, 60));
+  }
+
+  // "Row/Label/Text": the member of the object "Label" below "Row", at any depth.
+  void SetBelow(GameObject& object, std::string_view key, const Value& value, int depth) {
+    const std::size_t slash = key.rfind('/');
+    GameObject* target = FindPathBelow(object, key.substr(0, slash));
+    if (target)
+      SetMember(*target, std::string(key.substr(slash + 1)), value, depth, true);
+    else
+      problems_.push_back("\"" + object.Name() + "\" has no object for " + std::string(key));
   }
 
   void AddComponent(GameObject& object, const std::string& name, const Value& members) {
@@ -195,6 +226,12 @@ class Builder {
       object.SetLocalScale(v);
     } else if (key == "rect") {
       return SetRect(object.Rect(), value);
+    } else if (key == "fill") {
+      return SetFill(object.Rect(), value);
+    } else if (key == "place") {
+      return SetPlace(object.Rect(), value.AsText());
+    } else if (key == "position" || key == "size" || key == "grow") {
+      return SetRect(object.Rect(), Value::Members{{key, value}});
     } else if (key == "children") {
       if (depth >= kMostDepth) return false;
       for (const Value& child : value.AsList()) {
@@ -221,11 +258,58 @@ class Builder {
         good &= v.To(rect.pivot);
       } else if (key == "position") {
         good &= v.To(rect.position);
+      } else if (key == "grow") {
+        good &= v.To(rect.grow);
       } else {
         good &= key == "size" && v.To(rect.size);
       }
     }
     return good;
+  }
+
+  static bool SetFill(UIRect& rect, const Value& value) {
+    float left = 0, top = 0, right = 0, bottom = 0;
+    const Value::List& list = value.AsList();
+    if (Vec2 both; value.To(both)) {
+      left = right = both.x;
+      top = bottom = both.y;
+    } else if (list.size() == 4) {
+      if (!list[0].To(left) || !list[1].To(top) || !list[2].To(right) || !list[3].To(bottom))
+        return false;
+    } else if (!value.To(left)) {
+      return false;
+    } else {
+      top = right = bottom = left;
+    }
+    rect = {.anchor_min = {0, 0},
+            .anchor_max = {1, 1},
+            .position = {(left - right) / 2, (bottom - top) / 2},
+            .size = {-left - right, -top - bottom}};
+    return true;
+  }
+
+  static bool SetPlace(UIRect& rect, std::string_view words) {
+    Vec2 low{0.5f, 0.5f}, high = low, pivot = low;
+    while (!words.empty()) {
+      const std::size_t end = std::min(words.find(' '), words.size());
+      const std::string_view word = words.substr(0, end);
+      words.remove_prefix(std::min(end + 1, words.size()));
+      if (word == "left" || word == "right")
+        low.x = high.x = pivot.x = word == "right";
+      else if (word == "bottom" || word == "top")
+        low.y = high.y = pivot.y = word == "top";
+      else if (word == "wide")
+        low.x = 0, high.x = 1;
+      else if (word == "high")
+        low.y = 0, high.y = 1;
+      else if (word != "middle")
+        return false;
+    }
+    rect.anchor_min = low;
+    rect.anchor_max = high;
+    rect.pivot = pivot;
+    rect.position = {};
+    return true;
   }
 
   struct Pending {

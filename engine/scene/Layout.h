@@ -20,11 +20,21 @@ namespace engine {
 //   name, active, layer   as on the object
 //   at, turn, scale       placement in the world: position, degrees, factor
 //   rect                  anchors [x0,y0,x1,y1], pivot, position, size of a user-interface object
+//   fill                  over the whole parent but for a margin: 0, [across, up] or
+//                         [left, top, right, bottom]
+//   place                 at an edge or corner, or along one: "top left", "right", "bottom wide",
+//                         "left high", "middle"
+//   position, size, grow  of the rect, without writing "rect"
 //   children              in drawing order
 //   use                   another layout's name: its content comes first, this node changes it.
-//                         Children of the same name are changed, others are added.
+//                         Children of the same name are changed, others are added. A name without
+//                         a '/' is a style.
+//   "Label/Text"          a member of the object "Label" somewhere below
 //
-// A reference is the path of an object below the one that carries the component; "path/*" or a list
+// A component given a plain value puts it in its first field: "Text": "Hello", "Image": "panel".
+//
+// A reference is the path of an object below the one that carries the component, where each name
+// may stand at any depth below the one before; "path/*" or a list
 // of paths fills a list. A reference that isn't mentioned goes to the nearest object below that has
 // the field's name, and a list to the children of that object. So most layouts need to mention
 // none.

@@ -115,11 +115,14 @@ void Canvas::SetVisibleLayers(std::uint32_t mask) {
   visible_layers = mask;
 }
 
-std::vector<Canvas*> Canvas::Visible() {
-  std::vector<Canvas*> canvases = Enabled();
+const std::vector<Canvas*>& Canvas::Visible() {
+  static std::vector<Canvas*> canvases;  // its memory is used again
+  canvases = Enabled();
   std::erase_if(canvases,
                 [](const Canvas* c) { return !(visible_layers >> c->Owner().Layer() & 1); });
-  std::ranges::stable_sort(canvases, {}, &Canvas::order);
+  for (std::size_t i = 1; i < canvases.size(); ++i)  // a stable sort that needs no memory
+    for (std::size_t k = i; k > 0 && canvases[k - 1]->order > canvases[k]->order; --k)
+      std::swap(canvases[k - 1], canvases[k]);
   return canvases;
 }
 

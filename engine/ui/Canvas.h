@@ -24,8 +24,8 @@ class Canvas : public Component {
   static Vec2 ScreenSize();  // the device's
   // Canvases whose root object lies on one of these layers are drawn and touched.
   static void SetVisibleLayers(std::uint32_t mask);
-  // The canvases to draw, from below.
-  static std::vector<Canvas*> Visible();
+  // The canvases to draw, from below. Holds until the next call.
+  static const std::vector<Canvas*>& Visible();
 };
 
 // Something to see. What the object's rectangle shows is drawn by its graphics in their order, then

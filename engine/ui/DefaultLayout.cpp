@@ -5,6 +5,7 @@
 #include "engine/scene/Layout.h"
 #include "engine/ui/Flow.h"
 #include "engine/ui/InputField.h"
+#include "engine/ui/ScrollView.h"
 #include "engine/ui/Theme.h"
 #include "engine/ui/Widgets.h"
 
@@ -23,6 +24,7 @@ Vec2 SizeFor(const Component& c) {
   if (Is<Text>(c)) return {280, 40};
   if (Is<Graphic>(c)) return {64, 64};
   if (Is<InputField>(c)) return {360, 60};
+  if (Is<ScrollView>(c)) return {620, 360};
   if (Is<Toggle>(c) || Is<Slider>(c)) return {280, 52};
   return {240, theme::kRowHeight};
 }

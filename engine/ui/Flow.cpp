@@ -2,6 +2,8 @@
 
 #include <algorithm>
 
+#include "engine/ui/Graphics.h"
+
 namespace engine {
 
 COMPONENT(Flow);
@@ -11,6 +13,7 @@ void Flow::Fields(FieldVisitor& f) {
   f(FIELD(gap));
   f(FIELD(padding));
   f(FIELD(stretch));
+  f(FIELD(middle));
   f(FIELD(fit));
   f(FIELD(centre));
 }
@@ -20,48 +23,74 @@ void Flow::OnLateUpdate() {
   if (!parent || !parent->GetComponent<Flow>()) Arrange();
 }
 
-void Flow::Arrange() {
-  for (GameObject* child : Owner().Children())
-    if (Flow* inner = child->IsActive() ? child->GetComponent<Flow>() : nullptr) inner->Arrange();
-  const Vec2 box = SizeOf(Owner());
+// By the anchors, so that the child follows its parent's size.
+void Flow::Across(UIRect& r) const {
   const bool down = way == Way::Down;
-  float length = 0;  // of all children along the way
-  int count = 0;
-  for (const GameObject* child : Owner().Children()) {
-    if (!child->IsActiveSelf()) continue;
-    length += (count++ ? gap : 0) + (down ? child->Rect().size.y : child->Rect().size.x);
+  r.anchor_min = r.anchor_max = {0, 1};
+  if (middle) {
+    (down ? r.anchor_min.x : r.anchor_min.y) = 0.5f;
+    (down ? r.anchor_max.x : r.anchor_max.y) = 0.5f;
+  } else if (stretch) {
+    (down ? r.anchor_max.x : r.anchor_min.y) = down ? 1.f : 0.f;
+    (down ? r.size.x : r.size.y) = -2 * (down ? padding.x : padding.y);
   }
+}
+
+void Flow::Arrange() {
+  const bool down = way == Way::Down, wrap = way == Way::Wrap;
+  const auto along = [down](Vec2& v) -> float& { return down ? v.y : v.x; };
+  float length = 0, shares = 0;  // of all children along the way
+  int count = 0;
+  for (GameObject* child : Owner().Children()) {
+    if (!child->IsActiveSelf()) continue;
+    UIRect& r = child->Rect();
+    if (!wrap) Across(r);
+    if (r.grow > 0) along(r.size) = 0;
+    for (Component* c : child->Components()) {
+      if (&c->Type() == &TypeOf<Text>() && static_cast<Text*>(c)->fit)
+        static_cast<Text*>(c)->Fit();
+      else if (&c->Type() == &TypeOf<Flow>() && r.grow == 0)
+        static_cast<Flow*>(c)->Arrange();
+    }
+    length += (count++ ? gap : 0) + along(r.size);
+    shares += r.grow;
+  }
+  const Vec2 box = SizeOf(Owner());
   const float room = (down ? box.y - 2 * padding.y : box.x - 2 * padding.x);
+  const float spare = std::max(room - length, 0.f);
   Vec2 at = padding;  // from the upper left corner
-  if (centre && way != Way::Wrap) (down ? at.y : at.x) += std::max(0.f, (room - length) / 2);
+  if (centre && !wrap && shares == 0) along(at) += spare / 2;
   float line = 0;  // height of the present line of a wrapping flow
   for (GameObject* child : Owner().Children()) {
     if (!child->IsActiveSelf()) continue;
     UIRect& r = child->Rect();
+    if (r.grow > 0 && !wrap && !fit) along(r.size) = spare * r.grow / shares;
     const Vec2 size = r.size;
-    if (way == Way::Wrap && at.x > padding.x && at.x + size.x > box.x - padding.x) {
+    if (wrap && at.x > padding.x && at.x + size.x > box.x - padding.x) {
       at = {padding.x, at.y + line + gap};
       line = 0;
     }
-    r.anchor_min = r.anchor_max = {0, 1};
-    if (stretch && way != Way::Wrap) {
-      // Across the way by the anchors, so that the child follows its parent's size.
-      (down ? r.anchor_max.x : r.anchor_min.y) = down ? 1.f : 0.f;
-      (down ? r.size.x : r.size.y) = down ? -2 * padding.x : -2 * padding.y;
-      r.position = down ? Vec2{padding.x * (1 - 2 * r.pivot.x), -at.y - size.y * (1 - r.pivot.y)}
-                        : Vec2{at.x + size.x * r.pivot.x, padding.y * (1 - 2 * r.pivot.y)};
-    } else {
-      r.position = {at.x + size.x * r.pivot.x, -at.y - size.y * (1 - r.pivot.y)};
+    if (wrap) r.anchor_min = r.anchor_max = {0, 1};
+    r.position = {at.x + size.x * r.pivot.x, -at.y - size.y * (1 - r.pivot.y)};
+    if (!wrap && (middle || stretch)) {
+      // The anchors hold it across the way.
+      const Vec2 off{r.pivot.x - 0.5f, r.pivot.y - 0.5f};
+      if (down)
+        r.position.x = middle ? off.x * size.x : -2 * padding.x * off.x;
+      else
+        r.position.y = middle ? off.y * size.y : -2 * padding.y * off.y;
     }
+    if (r.grow > 0)
+      if (Flow* inner = child->GetComponent<Flow>()) inner->Arrange();
     line = std::max(line, size.y);
-    (down ? at.y : at.x) += (down ? size.y : size.x) + gap;
+    along(at) += along(r.size) + gap;
   }
   if (!fit) return;
   UIRect& own = Owner().Rect();
-  if (way == Way::Wrap)
+  if (wrap)
     own.size.y = at.y + line + padding.y;
   else
-    (down ? own.size.y : own.size.x) = length + 2 * (down ? padding.y : padding.x);
+    along(own.size) = length + 2 * (down ? padding.y : padding.x);
 }
 
 }  // namespace engine

@@ -1,6 +1,7 @@
 #include "engine/ui/Graphics.h"
 
 #include <algorithm>
+#include <cmath>
 
 #include "engine/ui/Theme.h"
 
@@ -9,6 +10,12 @@ namespace engine {
 COMPONENT(Image);
 COMPONENT(RawImage);
 COMPONENT(Text);
+
+// The theme's colours have names in layouts and in markup.
+[[maybe_unused]] static const bool named_colors = [] {
+  for (const auto& [name, color] : theme::kNames) NameColor(name, color);
+  return true;
+}();
 
 static constexpr Vec2 kAround[] = {{1, 0},  {0.7f, 0.7f},   {0, 1},  {-0.7f, 0.7f},
                                    {-1, 0}, {-0.7f, -0.7f}, {0, -1}, {0.7f, -0.7f}};
@@ -29,6 +36,11 @@ void Image::Paint(Painter& painter, const Affine2& place, Rect rect, Color color
   const Painter::Box box{rect, color, radius, outline, sprite.Get().get(), nullptr, shade};
   if (part == 1) return painter.Draw(place, box);
   Rect shown = rect;
+  if (fill_from == FillFrom::Left && !sprite.Get()) {  // a bar keeps its round end
+    Painter::Box bar = box;
+    bar.rect.width *= part;
+    return painter.Draw(place, bar);
+  }
   if (fill_from == FillFrom::Left) shown.width *= part;
   if (fill_from == FillFrom::Bottom) shown.height *= part;
   if (fill_from != FillFrom::Around) {
@@ -53,8 +65,8 @@ void Image::Paint(Painter& painter, const Affine2& place, Rect rect, Color color
 }
 
 void RawImage::Fields(FieldVisitor& f) {
-  Graphic::Fields(f);
   f(FIELD(texture), optional);
+  Graphic::Fields(f);
 }
 
 void RawImage::Paint(Painter& painter, const Affine2& place, Rect rect, Color color) {
@@ -68,22 +80,54 @@ Text::Text() : size(theme::kTextSize) {
 }
 
 void Text::Fields(FieldVisitor& f) {
-  Graphic::Fields(f);
   f("text", text_);
+  Graphic::Fields(f);
   f(FIELD(size));
   f(FIELD(bold));
   f(FIELD(wrap));
   f(FIELD(shrink));
+  f(FIELD(fit));
   f(FIELD(align));
   f(FIELD(edge));
 }
 
-const std::vector<TextLine>& Text::LinesAt(Vec2 box) const {
+void Text::OnEnabled() {
+  if (fit) Fit();
+}
+
+void Text::Set(std::string_view text) {
+  if (text_ == text) return;
+  text_ = text;
+  if (fit) Fit();
+}
+
+void Text::Fit() {
+  const Measured& measured = Measure({wrap ? SizeOf(Owner()).x : 0, 0});
+  UIRect& r = Owner().Rect();
+  if (wrap) {
+    if (r.anchor_min.y == r.anchor_max.y) r.size.y = std::ceil(measured.height);
+  } else if (r.anchor_min.x == r.anchor_max.x) {
+    r.size.x = measured.lines.empty() ? 0 : std::ceil(measured.lines[0].width);
+  }
+}
+
+float Text::HeightAt(float width) const {
+  if (!shrink || fit) return Measure({width, 0}).height;
+  float height = 0;
+  for (const TextLine& line :
+       BreakLines(text_, size, bold, wrap ? std::max(width, 1.f) : 0, markup))
+    height += line.height;
+  return height;
+}
+
+const Text::Measured& Text::Measure(Vec2 box) const {
+  const bool may_shrink = shrink && !fit;
+  if (!may_shrink) box = {wrap ? box.x : 0, 0};  // nothing else counts
   Measured& k = known_;
   if (k.text == text_ && k.box == box && k.size == size && k.bold == bold && k.wrap == wrap &&
-      k.shrink == shrink && k.markup == markup && k.fonts == &TheFonts())
-    return k.lines;
-  k = {text_, box, size, 0, bold, wrap, shrink, markup, &TheFonts(), {}};
+      k.shrink == may_shrink && k.markup == markup && k.fonts == &TheFonts())
+    return k;
+  k = {text_, box, size, 0, bold, wrap, may_shrink, markup, &TheFonts(), {}};
   for (float s = size;; s *= 0.92f) {
     k.lines = BreakLines(text_, s, bold, wrap ? std::max(box.x, 1.f) : 0, markup);
     float width = 0;
@@ -93,29 +137,44 @@ const std::vector<TextLine>& Text::LinesAt(Vec2 box) const {
       k.height += line.height;
     }
     const bool fits = width <= box.x + 1 && k.height <= box.y + 1;
-    if (!shrink || fits || !(s >= size / 2 && s > 0)) break;
+    if (!may_shrink || fits || !(s >= size / 2 && s > 0)) break;
   }
-  return k.lines;
+  return k;
+}
+
+template <typename Visit>
+void Text::VisitRuns(Rect rect, const Visit& visit) const {
+  const Measured& measured = Measure({rect.width, rect.height});
+  float top = rect.y + measured.height + (rect.height - measured.height) * align.y;
+  for (const TextLine& line : measured.lines) {
+    const float left = rect.x + (rect.width - line.width) * align.x - scroll;
+    for (const TextRun& run : line.runs) visit(run, Vec2{left + run.x, top - line.ascent}, line);
+    top -= line.height;
+  }
 }
 
 void Text::Paint(Painter& painter, const Affine2& place, Rect rect, Color color) {
-  const auto& lines = LinesAt({rect.width, rect.height});
-  float top = rect.y + known_.height + (rect.height - known_.height) * align.y;
-  for (const TextLine& line : lines) {
-    const float left = rect.x + (rect.width - line.width) * align.x;
-    for (const TextRun& run : line.runs) {
-      Color shown = run.color.value_or(color);
-      if (run.color) shown.a *= color.a;
-      const auto draw = [&](Vec2 offset, Color c) {
-        painter.DrawText(place, Vec2{left + run.x, top - line.ascent} + offset, run.text, run.size,
-                         run.bold, c);
-      };
-      for (const Vec2 way : kAround)
-        if (edge > 0) draw(way * edge, {theme::kInk.r, theme::kInk.g, theme::kInk.b, shown.a});
-      draw({}, shown);
-    }
-    top -= line.height;
-  }
+  VisitRuns(rect, [&](const TextRun& run, Vec2 at, const TextLine&) {
+    Color shown = run.color.value_or(color);
+    if (run.color) shown.a *= color.a;
+    const auto draw = [&](Vec2 offset, Color c) {
+      painter.DrawText(place, at + offset, run.text, run.size, run.bold, c);
+    };
+    for (const Vec2 way : kAround)
+      if (edge > 0) draw(way * edge, {theme::kInk.r, theme::kInk.g, theme::kInk.b, shown.a});
+    draw({}, shown);
+  });
+}
+
+std::string Text::LinkAt(Vec2 screen_point) const {
+  const Vec2 p = ToLocalPoint(Owner(), screen_point);
+  std::string link;
+  VisitRuns(RectOf(Owner()), [&](const TextRun& run, Vec2 at, const TextLine& line) {
+    if (run.link.empty()) return;
+    const Rect area{at.x, at.y + line.ascent - line.height, run.width, line.height};
+    if (area.Contains(p)) link = run.link;
+  });
+  return link;
 }
 
 }  // namespace engine

@@ -42,20 +42,27 @@ class Text : public Graphic {
   void Paint(Painter& painter, const Affine2& place, Rect rect, Color color) override;
 
   const std::string& Get() const { return text_; }
-  void Set(std::string_view text) { text_ = text; }
-  const std::vector<TextLine>& Lines() const { return LinesAt(SizeOf(Owner())); }
+  void OnEnabled() override;
+  void Set(std::string_view text);
+  const std::vector<TextLine>& Lines() const { return Measure(SizeOf(Owner())).lines; }
+
+  // What the text takes at its own size, in a box of this width.
+  float HeightAt(float width) const;
+  void Fit();  // gives the object the height that the text takes, or the width if it can't wrap
+  // The id of the <link=id> at this point, or nothing.
+  std::string LinkAt(Vec2 screen_point) const;
 
   float size;
   bool bold = false;
   bool wrap = true;
   bool shrink = true;   // grows smaller, down to half, until it fits
   bool markup = true;   // off: tags show as they stand
+  bool fit = false;     // the object follows the text (see Fit), which never shrinks
   Vec2 align{0, 0.5f};  // 0 left and bottom, 1 right and top
+  float scroll = 0;     // moves the text to the left
   float edge = 0;       // width of a dark line around the letters: for texts over a picture
 
  private:
-  const std::vector<TextLine>& LinesAt(Vec2 box) const;
-  std::string text_;
   struct Measured {
     std::string text;
     Vec2 box;
@@ -64,6 +71,12 @@ class Text : public Graphic {
     const Fonts* fonts = nullptr;
     std::vector<TextLine> lines;
   };
+  const Measured& Measure(Vec2 box) const;
+  // Calls visit(run, left end of its baseline, line) for each run.
+  template <typename Visit>
+  void VisitRuns(Rect rect, const Visit& visit) const;
+
+  std::string text_;
   mutable Measured known_;
 };
 

@@ -38,6 +38,7 @@ void Input::EndFrame() {
   for (const int id : std::exchange(released_, {})) Release(id);
   typed_.clear();
   keys_.clear();
+  wheel_ = {};
   back_ = false;
 }
 

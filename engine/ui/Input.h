@@ -16,7 +16,7 @@ struct Touch {
   Vec2 moved;     // since the last frame
 };
 
-enum class Key { Backspace, Enter, Left, Right };
+enum class Key { Backspace, Delete, Enter, Left, Right, Home, End };
 
 // What the player does in this frame. The window fills it before the frame, tests by hand; whoever
 // drives the frames calls EndFrame after each.
@@ -28,18 +28,28 @@ class Input {
   void Back() { back_ = true; }
   void Type(std::string text) { typed_ += text; }
   void Press(Key key) { keys_.push_back(key); }
+  // What the keyboard still composes, like a Korean syllable; empty when that is over.
+  void Compose(std::string text) { composed_ = std::move(text); }
+  struct Wheel {
+    Vec2 at;
+    float notches = 0;  // away from the player
+  };
+  void TurnWheel(Vec2 at, float notches) { wheel_ = {at, wheel_.notches + notches}; }
   void EndFrame();
 
   const std::vector<Touch>& Touches() const { return touches_; }
   bool BackReleased() const { return back_; }
   const std::string& Typed() const { return typed_; }
+  const std::string& Composed() const { return composed_; }
   const std::vector<Key>& Keys() const { return keys_; }
+  const Wheel& WheelTurned() const { return wheel_; }
 
  private:
   std::vector<Touch> touches_;
   std::vector<int> released_;  // a tap within one frame still shows its beginning first
-  std::string typed_;
+  std::string typed_, composed_;
   std::vector<Key> keys_;
+  Wheel wheel_;
   bool back_ = false;
 };
 

@@ -23,6 +23,12 @@ GameObject* Taker(GameObject* hit) {
   return nullptr;
 }
 
+GameObject* DragTaker(GameObject* hit, Vec2 moved) {
+  for (GameObject* o = Taker<DragHandler>(hit); o; o = Taker<DragHandler>(o->Parent()))
+    if (o->GetComponent<DragHandler>()->TakesDrag(moved)) return o;
+  return nullptr;
+}
+
 // All handlers of the object, as far as it still exists.
 template <typename Handler>
 void Tell(const Ref<GameObject>& object, void (Handler::*event)(const Pointer&), const Pointer& p) {
@@ -76,6 +82,9 @@ void PointerRouter::Continue(Press& press, const Touch& touch) {
   if (!press.dragging) {
     const float wandered = (touch.position - press.start).Length();
     if (!press.dragged || wandered < kDragDistance * Canvas::ScreenSize().y) return;
+    GameObject* taker = DragTaker(press.dragged.Get(), touch.position - press.start);
+    if (!taker) return;
+    press.dragged = taker;
     press.dragging = true;
     if (press.pressed != press.dragged) {
       Tell(press.pressed, &PointerHandler::OnPointerUp, p);

@@ -27,6 +27,8 @@ class PointerHandler {
 class DragHandler {
  public:
   virtual ~DragHandler() = default;
+  // Whether it wants a touch that starts to wander this way; else the next one above may have it.
+  virtual bool TakesDrag(Vec2 /*moved*/) const { return true; }
   virtual void OnDragBegin(const Pointer&) {}
   virtual void OnDrag(const Pointer&) {}
   virtual void OnDragEnd(const Pointer&) {}
@@ -42,7 +44,7 @@ class PointerRouter {
   struct Press {
     int id;
     Vec2 start;
-    Ref<GameObject> pressed, dragged;
+    Ref<GameObject> pressed, dragged;  // `dragged`: who is asked first, then who took it
     bool dragging = false;
   };
   void Begin(const Touch& touch);

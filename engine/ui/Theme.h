@@ -15,6 +15,15 @@ inline constexpr Color kAccent = Color::Rgb(0xE9B44C);
 inline constexpr Color kOnAccent = Color::Rgb(0x211703);
 inline constexpr Color kDanger = Color::Rgb(0xE25C54);
 
+inline constexpr struct {
+  const char* name;
+  Color color;
+} kNames[] = {
+    {"ink", kInk},       {"panel", kPanel},       {"raised", kRaised}, {"line", kLine},
+    {"text", kText},     {"dim", kDim},           {"accent", kAccent}, {"on_accent", kOnAccent},
+    {"danger", kDanger}, {"clear", {0, 0, 0, 0}},
+};
+
 inline constexpr float kRadius = 10;
 inline constexpr float kTextSize = 26;
 inline constexpr float kTitleSize = 36;

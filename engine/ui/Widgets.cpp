@@ -83,10 +83,11 @@ void ToggleGroup::Fields(FieldVisitor& f) {
 }
 
 void Toggle::Fields(FieldVisitor& f) {
+  f("is_on", is_on_);
   f(FIELD(mark), optional);
+  f(FIELD(off_mark), optional);
   f(FIELD(group), optional);
   f(FIELD(interactable));
-  f("is_on", is_on_);
 }
 
 void Toggle::DefaultLook(GameObject& object, std::string_view caption) {
@@ -106,7 +107,12 @@ void Toggle::DefaultLook(GameObject& object, std::string_view caption) {
 
 void Toggle::OnCreated() {
   if (group) group->members_.push_back(this);
+  Show();
+}
+
+void Toggle::Show() {
   if (mark) mark->SetActive(is_on_);
+  if (off_mark) off_mark->SetActive(!is_on_);
 }
 
 void Toggle::OnPointerClick(const Pointer&) {
@@ -125,7 +131,7 @@ void Toggle::Set(bool on, bool notify) {
 void Toggle::Apply(bool on, bool notify) {
   if (on == is_on_) return;
   is_on_ = on;
-  if (mark) mark->SetActive(on);
+  Show();
   if (!notify || !on_changed) return;
   const auto call = on_changed;
   call(on);

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <cmath>
 #include <functional>
 
 #include "engine/ui/Graphics.h"
@@ -55,12 +56,14 @@ class Toggle : public Component, public PointerHandler {
   void Set(bool on, bool notify = true);  // tells only of real changes
 
   std::function<void(bool)> on_changed;
-  Ref<GameObject> mark;  // shown while on
+  Ref<GameObject> mark;      // shown while on
+  Ref<GameObject> off_mark;  // shown while off
   Ref<ToggleGroup> group;
   bool interactable = true;
 
  private:
   void Apply(bool on, bool notify);
+  void Show();
   bool is_on_ = false;
 };
 
@@ -71,6 +74,7 @@ class Slider : public Component, public PointerHandler, public DragHandler {
   static void DefaultLook(GameObject& object, std::string_view caption);
   void OnCreated() override;
   void OnPointerDown(const Pointer& p) override { Follow(p); }
+  bool TakesDrag(Vec2 moved) const override { return std::abs(moved.x) >= std::abs(moved.y); }
   void OnDrag(const Pointer& p) override { Follow(p); }
 
   float Get() const { return value_; }

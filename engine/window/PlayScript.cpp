@@ -9,6 +9,7 @@
 #include "engine/scene/Engine.h"
 #include "engine/ui/Graphics.h"
 #include "engine/ui/Input.h"
+#include "engine/ui/ListView.h"
 
 namespace engine {
 namespace {
@@ -32,6 +33,9 @@ bool Matches(const GameObject& object, std::string_view path) {
   const std::string_view above = slash == path.npos ? "" : path.substr(0, slash);
   const GameObject* parent = object.Parent();
   int number;
+  const ListView* list = parent ? parent->GetComponentInParents<ListView>() : nullptr;
+  if (list && list->content == parent && ReadNumber(name, number))
+    return list->IndexOf(object) == number - 1 && Matches(list->Owner(), above);
   if (ReadNumber(name, number) && parent && !above.empty() && object.SiblingIndex() == number - 1 &&
       Matches(*parent, above))
     return true;
@@ -122,6 +126,18 @@ void PlayScript::Read(const std::string& line, int number) {
         !ReadNumber(std::string_view(drag).substr(second + 1), way.y))
       Fail(number, line, "a drag needs a widget and two numbers");
     add([this, widget = drag.substr(0, first), way] { return Tap(widget, way); });
+  } else if (const std::string row = rest("row "); !row.empty()) {
+    const std::size_t blank = row.rfind(' ');
+    int index = 0;
+    if (blank == row.npos || !ReadNumber(std::string_view(row).substr(blank + 1), index))
+      Fail(number, line, "a row needs a list and a number");
+    add([list = row.substr(0, blank), index] {
+      for (const GameObject* found : FindShown(list))
+        if (auto* view = found->GetComponent<ListView>(); view && view->RowAt(index - 1)) return "";
+      return "there is no such row";
+    });
+  } else if (const std::string composed = rest("compose "); !composed.empty()) {
+    add([composed] { return TheInput().Compose(composed), ""; });
   } else if (const std::string typed = rest("type "); !typed.empty()) {
     add([typed] { return TheInput().Type(typed), ""; });
   } else if (line == "enter") {

@@ -18,6 +18,8 @@ namespace engine {
 //   wait SECONDS
 //   tap WIDGET           in its middle, as soon as nothing lies over it
 //   drag WIDGET X Y      from its middle, by parts of the screen: 0 0.5 is half the height up
+//   row LIST N           scrolls a list to its row N, which is then the widget "LIST/N"
+//   compose TEXT         as a keyboard shows a syllable that isn't finished yet
 //   type TEXT            into the field that has the focus
 //   enter                the Enter key
 //   back                 the back key

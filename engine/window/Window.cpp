@@ -11,11 +11,17 @@
 
 #include "engine/services/Services.h"
 #include "engine/ui/Input.h"
+#include "engine/ui/InputField.h"
 
 namespace engine {
 namespace {
 
 constexpr int kMouse = 0;
+constexpr std::pair<SDL_Keycode, Key> kKeys[] = {
+    {SDLK_BACKSPACE, Key::Backspace}, {SDLK_DELETE, Key::Delete}, {SDLK_RETURN, Key::Enter},
+    {SDLK_KP_ENTER, Key::Enter},      {SDLK_LEFT, Key::Left},     {SDLK_RIGHT, Key::Right},
+    {SDLK_HOME, Key::Home},           {SDLK_END, Key::End},
+};
 
 [[noreturn]] void Fail(const char* what) {
   throw std::runtime_error(std::string(what) + ": " + SDL_GetError());
@@ -74,6 +80,22 @@ Vec2 Window::ToScreen(float x, float y) const {
 void Window::ReadEvents() {
   SDL_Event event;
   while (SDL_PollEvent(&event)) ReadEvent(event);
+  PlaceCandidates();
+}
+
+// The keyboard shows what else the composed letters could mean beside the caret.
+void Window::PlaceCandidates() {
+  const Rect caret = InputField::CaretOnScreen();
+  if (caret == caret_ || caret.height <= 0) return;
+  caret_ = caret;
+  int width, height;
+  SDL_GetWindowSize(window_, &width, &height);
+  const Vec2 screen = TheServices().device->ScreenSize();
+  const float x = static_cast<float>(width) / screen.x, y = static_cast<float>(height) / screen.y;
+  const SDL_Rect area{static_cast<int>(caret.x * x),
+                      static_cast<int>((screen.y - caret.y - caret.height) * y),
+                      static_cast<int>(caret.width * x) + 1, static_cast<int>(caret.height * y)};
+  SDL_SetTextInputRect(&area);
 }
 
 void Window::ReadEvent(const SDL_Event& event) {
@@ -131,28 +153,25 @@ void Window::ReadEvent(const SDL_Event& event) {
     case SDL_FINGERUP:
       input.Release(finger());
       break;
+    case SDL_MOUSEWHEEL: {
+      int x, y;
+      SDL_GetMouseState(&x, &y);
+      input.TurnWheel(mouse(x, y), event.wheel.preciseY);
+      break;
+    }
     case SDL_TEXTINPUT:
+      input.Compose("");
       input.Type(event.text.text);
+      break;
+    case SDL_TEXTEDITING:
+      input.Compose(event.edit.text);
       break;
     case SDL_KEYUP:
       if (event.key.keysym.sym == SDLK_ESCAPE || event.key.keysym.sym == SDLK_AC_BACK) input.Back();
       break;
     case SDL_KEYDOWN:
-      switch (event.key.keysym.sym) {
-        case SDLK_BACKSPACE:
-          input.Press(Key::Backspace);
-          break;
-        case SDLK_RETURN:
-        case SDLK_KP_ENTER:
-          input.Press(Key::Enter);
-          break;
-        case SDLK_LEFT:
-          input.Press(Key::Left);
-          break;
-        case SDLK_RIGHT:
-          input.Press(Key::Right);
-          break;
-      }
+      for (const auto& [code, key] : kKeys)
+        if (code == event.key.keysym.sym) input.Press(key);
       break;
   }
 }

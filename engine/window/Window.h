@@ -34,6 +34,7 @@ class Window {
 
  private:
   void ReadEvent(const SDL_Event& event);
+  void PlaceCandidates();
   void FitScreen();
   Vec2 ToScreen(float x, float y) const;  // from parts of the window, from its upper left corner
   void SizeMemory();
@@ -42,6 +43,7 @@ class Window {
   void* context_ = nullptr;
   unsigned framebuffer_ = 0, color_ = 0, depth_ = 0;
   int width_ = 0, height_ = 0, memory_width_ = 0, memory_height_ = 0;
+  Rect caret_{};
   bool in_memory_ = false;
   bool paused_ = false, mouse_down_ = false;
 };

@@ -23,8 +23,8 @@ constexpr float kLeastShadow = 6;   // in points of the shadow map, which is sof
 constexpr float kLevelPixels[] = {64, 24, 10};
 constexpr int kLevelSides[] = {24, 12, 8, 4}, kLevelCells[] = {0, 4, 3, 2};
 constexpr std::size_t kSimple = 3 * 40,
-                      kHuge = 3 * 4000;  // indices of meshes that stay as they are
-constexpr float kRimWidth = 0.04f;       // in world units
+                      kHuge = 3 * 600;  // indices of meshes that stay as they are
+constexpr float kRimWidth = 0.04f;      // in world units
 constexpr std::int64_t kKeptFrames = 600;
 const Quat kSunTurn = Quat::Euler({52, -35, 0});
 

@@ -10,7 +10,8 @@
 using ID = VHPacketID;
 
 PracticeServer::PracticeServer(engine::Network& network, Settings settings)
-    : game([this](const std::string& message) { Push(message); }),
+    : realm(settings.address, settings.zone_port, settings.seed),
+      game(realm, [this](const auto& to, const auto& message) { Deliver(to, message); }),
       settings_(std::move(settings)),
       random_(settings_.seed) {
   const auto listen = [&](int port) {
@@ -29,13 +30,19 @@ PracticeServer::PracticeServer(engine::Network& network, Settings settings)
   }
 }
 
+PracticeServer::~PracticeServer() {
+  for (PracticeGame* each : Games()) each->LeaveZone();
+}
+
 void PracticeServer::Step() {
   Accept(Role::Locator, *locator_);
   Accept(Role::Login, *login_);
   Accept(Role::Zone, *zone_);
   for (std::size_t i = 0; i < clients_.size(); ++i) Read(*clients_[i]);
+  for (const auto& client : clients_)
+    if (!client->socket && client->role == Role::Zone && client->game) client->game->LeaveZone();
   std::erase_if(clients_, [](const auto& client) { return !client->socket; });
-  if (IsConnected()) game.Tick();
+  realm.Step();
 }
 
 void PracticeServer::Accept(Role role, engine::Listener& listener) {
@@ -44,7 +51,7 @@ void PracticeServer::Accept(Role role, engine::Listener& listener) {
       --refused_connections;
       continue;
     }
-    clients_.push_back(std::make_unique<Client>(Client{role, std::move(socket), {}}));
+    clients_.push_back(std::make_unique<Client>(Client{role, std::move(socket), {}, nullptr}));
   }
 }
 
@@ -93,48 +100,114 @@ void PracticeServer::AnswerLocator(Client& client) {
 void PracticeServer::Handle(Client& client, VHRequestID id, wire::Reader fields) {
   const auto special = answers_.find(id);
   if (special != answers_.end()) {
+    if (!client.game) client.game = &game;  // tests speak for the first account
     if (special->second) special->second(fields);
   } else if (id == VHRequestID::T_LOAD) {
-    Load(fields);
-  } else if (id == VHRequestID::T_ZONE_1) {
-    Zone1(fields);
+    Load(client, fields);
   } else if (id == VHRequestID::T_ZONE_2) {
-    const auto g_id = fields.Text<engine::TextCodec::Utf8, 101>();
-    if (g_id.empty() || g_id != g_id_ || !game.EnterZone()) client.socket.reset();
+    EnterZone(client, fields);
+  } else if (client.game) {
+    client.game->Handle(id, fields);
   } else {
-    game.Handle(id, fields);
+    client.socket.reset();  // it never logged in
   }
 }
 
-void PracticeServer::Load(wire::Reader fields) {
+void PracticeServer::Load(Client& client, wire::Reader fields) {
   constexpr int kWrongPassword = 7;
   fields.Skip(8);  // version, sort of login
   const auto account = fields.Text<engine::TextCodec::Utf8, 101>();
   fields.Skip(101);
   const auto password = fields.Text<engine::TextCodec::Utf8, 101>();
-  const bool right = !settings_.password.empty() && password == settings_.password;
-  g_id_.clear();
-  if (right) {
-    game.Login(account);
-    g_id_ = engine::Format("{0}-{1}", static_cast<std::int64_t>(random_() >> 1),
-                           static_cast<std::int64_t>(random_() >> 1));
+  fields.Skip(4);  // home world
+  const auto avatar = fields.Text<engine::TextCodec::Utf8, 61>();
+  const int war = fields.Get();
+  if (settings_.password.empty() || password != settings_.password) {
+    const std::string refusal = MakeMessage(ID::R_LOAD_OK, kWrongPassword);
+    client.socket->Send(refusal);
+    return;
   }
-  game.Send(ID::R_LOAD_OK, right ? 0 : kWrongPassword, 100, 2, game.member, wire::Cp949<101>(g_id_),
-            game.avatars, std::array<int, 4>{}, game.world, game.tribe);
+  PracticeGame& own = AccountFor(client, account, avatar);
+  std::erase_if(tickets_, [&](const auto& ticket) { return ticket.second == &own; });
+  const std::string ticket = engine::Format("{0}-{1}", static_cast<std::int64_t>(random_() >> 1),
+                                            static_cast<std::int64_t>(random_() >> 1));
+  tickets_[ticket] = &own;
+  Bind(client, own);
+  own.Login(avatar.empty() ? account : own.member.mID, war);
+  own.Send(ID::R_LOAD_OK, 0, 100, 2, own.member, wire::Cp949<101>(ticket), own.avatars,
+           std::array<int, 4>{}, realm.world, realm.tribe);
 }
 
-// At the login server: which character. In a zone: the sort of move, and where to.
-void PracticeServer::Zone1(wire::Reader fields) {
-  const auto [slot, zone] = fields.Get<std::array<int, 2>>();
-  if (zone == 0) {
-    game.slot = std::clamp(slot, 1, 9) - 1;
-    game.zone_number = game.zone.number = game.ZoneOfSlot();
-  } else {
-    game.zone_number = zone;
-  }
-  game.Send(ID::R_ZONE_1_OK, 0, game.zone_number, wire::Cp949<16>(settings_.address),
-            settings_.zone_port);
+void PracticeServer::EnterZone(Client& client, wire::Reader fields) {
+  const auto ticket = tickets_.find(fields.Text<engine::TextCodec::Utf8, 101>());
+  if (ticket == tickets_.end()) return client.socket.reset();
+  Bind(client, *ticket->second);
+  if (!client.game->EnterZone()) client.socket.reset();
 }
+
+// ---- Accounts
+
+PracticeGame& PracticeServer::AddAccount() {
+  return *more_games_.emplace_back(std::make_unique<PracticeGame>(
+      realm, [this](const auto& to, const auto& message) { Deliver(to, message); }));
+}
+
+std::vector<PracticeGame*> PracticeServer::Games() {
+  std::vector<PracticeGame*> games{&game};
+  for (const auto& more : more_games_) games.push_back(more.get());
+  return games;
+}
+
+// Whoever comes from another world is known by the character that it names. An account that is
+// being played stays with its client: one more with the same id gets characters of its own, so that
+// two clients of one device can meet.
+PracticeGame& PracticeServer::AccountFor(const Client& client, const std::string& id,
+                                         const std::string& avatar) {
+  const auto is_played = [&](const PracticeGame* known) {
+    return std::ranges::any_of(clients_, [&](const auto& other) {
+      return other.get() != &client && other->game == known && other->socket;
+    });
+  };
+  for (PracticeGame* known : Games()) {
+    const bool is_named = std::ranges::count(known->avatars, avatar, &G_AVATAR_INFO::mAvatarName);
+    if ((avatar.empty() ? known->member.mID == id : is_named) && !is_played(known)) return *known;
+  }
+  return game.member.mID.empty() ? game : AddAccount();
+}
+
+void PracticeServer::Bind(Client& client, PracticeGame& own) {
+  for (const auto& other : clients_) {
+    if (other.get() == &client || other->game != &own) continue;
+    other->game = nullptr;
+    other->socket.reset();
+  }
+  client.game = &own;
+}
+
+void PracticeServer::Deliver(const PracticeGame& to, std::string_view message) {
+  for (const auto& client : clients_) {
+    if (client->game == &to && client->socket) {
+      client->socket->Send(message);
+      return;
+    }
+  }
+}
+
+std::string PracticeServer::Save() const {
+  std::string saved = game.Save();
+  for (const auto& more : more_games_) saved += more->Save();
+  return saved;
+}
+
+void PracticeServer::Restore(std::string_view saved) {
+  const std::size_t size = game.Save().size();
+  if (saved.empty() || saved.size() % size != 0) return;
+  game.Restore(saved.substr(0, size));
+  for (std::size_t at = size; at < saved.size(); at += size)
+    AddAccount().Restore(saved.substr(at, size));
+}
+
+// ---- For tests
 
 void PracticeServer::Push(std::string_view bytes) {
   for (auto client = clients_.rbegin(); client != clients_.rend(); ++client) {

@@ -11,9 +11,8 @@
 #include "engine/net/Socket.h"
 #include "server/practice/PracticeGame.h"
 
-// Plays the locator, the login server and the zone server of one account, so that the client runs
-// on one machine. It answers sensibly by itself; tests make it answer otherwise, push messages or
-// fail.
+// Plays the locator, the login server and the zone server, so that clients run on one machine. It
+// answers sensibly by itself; tests make it answer otherwise, push messages or fail.
 class PracticeServer {
  public:
   struct Settings {
@@ -22,14 +21,20 @@ class PracticeServer {
     int login_port = 50'002;
     int zone_port = 50'003;
     std::string password;  // of every account; nobody gets in while it is empty
-    unsigned seed = 1;     // of the ids that let an account into its zone
+    unsigned seed = 1;     // of all that happens by chance
   };
 
   // Throws if a port is taken.
   PracticeServer(engine::Network& network, Settings settings);
+  ~PracticeServer();
   void Step();  // answers what came since the last step
 
-  PracticeGame game;
+  // The accounts between two runs. What another version wrote is left alone.
+  std::string Save() const;
+  void Restore(std::string_view saved);
+
+  PracticeRealm realm;
+  PracticeGame game;  // the account that logs in first
   std::vector<GATE_INFO> worlds;
 
   // ---- What tests see and change
@@ -55,6 +60,7 @@ class PracticeServer {
     Role role;
     std::unique_ptr<engine::Socket> socket;
     std::string bytes;
+    PracticeGame* game = nullptr;  // of whom it has shown to be
   };
   void Accept(Role role, engine::Listener& listener);
   void Read(Client& client);
@@ -62,13 +68,21 @@ class PracticeServer {
   int HandleOne(Client& client);
   void AnswerLocator(Client& client);
   void Handle(Client& client, VHRequestID id, wire::Reader fields);
-  void Load(wire::Reader fields);
-  void Zone1(wire::Reader fields);
+  void Load(Client& client, wire::Reader fields);
+  void EnterZone(Client& client, wire::Reader fields);
+
+  // Accounts
+  PracticeGame& AddAccount();
+  PracticeGame& AccountFor(const Client& client, const std::string& id, const std::string& avatar);
+  std::vector<PracticeGame*> Games();
+  void Bind(Client& client, PracticeGame& game);  // no other client plays it any more
+  void Deliver(const PracticeGame& to, std::string_view message);
 
   Settings settings_;
   std::unique_ptr<engine::Listener> locator_, login_, zone_;
   std::vector<std::unique_ptr<Client>> clients_;
   std::map<VHRequestID, std::function<void(wire::Reader)>> answers_;
-  std::string g_id_;  // lets the account that logged in last into its zone
+  std::vector<std::unique_ptr<PracticeGame>> more_games_;
+  std::map<std::string, PracticeGame*> tickets_;  // the ids that let accounts into their zones
   std::mt19937_64 random_;
 };

@@ -264,6 +264,7 @@ TEST_CASE_FIXTURE(Characters, "a character gets a new name and other looks") {
   State::IS_CHANGEING_NAME_STATE = true;
   State::CHANGEING_AVATAR_NAME_INDEX = 0;
   Select().RefreshChangeBtnInfo();
+  Frames();
   Tap(Select()._CharNameChangeBtn);
   Tap(Select()._ReNameInputField);
   engine::TheInput().Type("Dorin");

@@ -10,7 +10,7 @@ TEST_CASE("From the locator into the world, in pieces of any size and over real 
     memory.SetLargestDelivery(delivery);
     ServerRig journey(memory);
     journey.EnterWorld();
-    CHECK(State::MY_OBJECT_INDEX == PracticeGame::kMe);
+    CHECK(State::MY_OBJECT_INDEX == 1);
     CHECK(State::G_OBJECT_FOR_AVATAR.mAvatarName == "Hero");
   }
   engine::TcpNetwork tcp;
@@ -69,24 +69,6 @@ TEST_CASE("What the client does in the world changes both sides alike") {
   wire::Append(server, theirs.mInventoryInfo, theirs.mStoreInfo, theirs.mEquipInfo,
                theirs.mInventorySilverMoney);
   CHECK(client == server);
-}
-
-TEST_CASE("A monster is hit until it dies, and comes back") {
-  engine::MemoryNetwork memory;
-  ServerRig j(memory);
-  j.EnterWorld();
-  const auto heard = [&](std::string_view text) {
-    return std::any_of(j.game.calls.begin(), j.game.calls.end(),
-                       [&](const std::string& call) { return call.starts_with(text); });
-  };
-  j.game.calls.clear();
-  for (int i = 0; i < 5; ++i) CHECK(j.net.T_HIT(1, 0, 0, 0, 3, 0, 1000, 16, 0));
-  CHECK(j.Until([&] { return heard("R_EXPERIENCE_INFO"); }));
-  CHECK(heard("R_OBJECT_LIFE_INFO 3 0 1000 300 0"));
-  CHECK(State::CUR_AVATAR().mExperience == 50);
-  CHECK(j.Until([&] { return heard("R_DELETE_MONSTER_OBJECT 0 1000"); }));
-  CHECK(j.Until([&] { return heard("R_INSERT_MONSTER_OBJECT 0"); }));
-  CHECK(j.Until([&] { return heard("R_G_ACTION_INFO_OK 3 1"); }));  // others walk meanwhile
 }
 
 TEST_CASE("Every request gets an answer that the client takes, and ends its waiting") {

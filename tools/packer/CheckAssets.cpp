@@ -22,14 +22,12 @@ class LayoutCheck {
       : where_(std::move(where)), problems_(problems) {}
 
   void Check(GameObject& root) {
-    // A screen gets plain widgets for what its layout lacks; anything else must be whole.
-    const bool is_screen = root.GetComponentInChildren<engine::Graphic>() != nullptr;
     std::vector<engine::Component*> components;
     root.CollectComponents(components);
     for (engine::Component* component : components) {
       at_ = "\"" + component->Owner().Name() + "\": " + component->Type().name;
       for (const Field& field : component->Type().Fields()) {
-        if (!is_screen && !field.optional && field.type->point && IsMissing(*component, field))
+        if (!field.optional && field.type->point && IsMissing(*component, field))
           Problem("needs the field " + field.name);
         CheckField(field.name, *field.type, reinterpret_cast<char*>(component) + field.offset);
       }

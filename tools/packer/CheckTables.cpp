@@ -5,8 +5,10 @@
 #include "client/VHDataTable/VHAssetDataTable/VHEffectDataTable.h"
 #include "client/VHDataTable/VHAssetDataTable/VHIconDataTable.h"
 #include "client/VHDataTable/VHAssetDataTable/VHSoundDataTable.h"
+#include "client/VHDataTable/VHAssetDataTable/VHUIAssetDataTable.h"
 #include "client/VHDataTable/VHTableLoad.h"
 #include "client/VHLocalization/VHStringTable.h"
+#include "client/VHUI/VHStartClient.h"
 #include "engine/base/Format.h"
 #include "engine/base/Log.h"
 #include "tools/packer/Checks.h"
@@ -41,6 +43,20 @@ void CheckRows(const TableFile<Row>& file, std::vector<std::string>& problems, a
   });
 }
 
+// Plain layouts made from fields are for tests: players see drawn ones.
+void CheckDialogs(const engine::Content& content, std::vector<std::string>& problems) {
+  VHNameScreens();
+  for (const auto& [id, screen] : VHAssetServer::UIClasses) {
+    const VH_ASSET_DATA* row = nullptr;
+    VHUIAssetDataTable::TRY_GET_UI_ASSET_DATA(id, row);
+    const auto bundle = row ? content.find(row->mBundleName) : content.end();
+    if (bundle != content.end() && bundle->second.contains({AssetType::Template, row->mAssetName}))
+      continue;
+    problems.push_back(Format("{0}/{1}: {2}, dialog {3}, has no drawn layout",
+                              row ? row->mBundleName : "", row ? row->mAssetName : "", screen, id));
+  }
+}
+
 }  // namespace
 
 void CheckTables(const engine::Content& content, std::vector<std::string>& problems) {
@@ -52,6 +68,8 @@ void CheckTables(const engine::Content& content, std::vector<std::string>& probl
     VHTableLoad::LoadData();
     problems.insert(problems.end(), log.Lines().begin(), log.Lines().end());
   }
+
+  CheckDialogs(content, problems);
 
   const auto has = [&](AssetType type) {
     return [&content, type](const auto& row) -> std::string {

@@ -81,7 +81,8 @@ void CompareLanguages(const Texts& texts, std::vector<std::string>& problems) {
 
 void FindInLayout(const engine::Value& node, const std::string& where, std::vector<TextUse>& uses) {
   for (const auto& [name, value] : node.AsMembers()) {
-    if (name == "VHUILocalize") uses.push_back({where, static_cast<int>(value["Key"].AsNumber())});
+    if (name.ends_with("VHUILocalize"))  // also "Label/VHUILocalize": 5
+      uses.push_back({where, static_cast<int>(value["Key"].AsNumber(value.AsNumber()))});
     FindInLayout(value, where, uses);
   }
   for (const auto& entry : node.AsList()) FindInLayout(entry, where, uses);

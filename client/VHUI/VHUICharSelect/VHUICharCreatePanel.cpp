@@ -77,7 +77,7 @@ void VHUICharCreatePanel::OnCreated() {
 
 void VHUICharCreatePanel::OnEnabled() {
   _InputName->Set("");
-  RegisterMsgListeners(VHMsnLRT::ADD_LISTENER);
+  VHUIPanel::OnEnabled();
 }
 
 void VHUICharCreatePanel::RegisterMsgListeners(VHMsnLRT val) {

@@ -2,14 +2,14 @@
 
 #include <array>
 
-#include "client/VHCommon/VHMessenger/VHMessenger.h"
 #include "client/VHUI/VHUICharSelect/VHUICharCreateView.h"
 #include "client/VHUI/VHUICommon/VHUIButton.h"
+#include "client/VHUI/VHUICommon/VHUIPanel.h"
 #include "engine/ui/InputField.h"
 
 // Designs a new character: first its tribe, then looks, weapon and name. Also gives other looks to
 // a character that exists; tribe, weapon and name then stay. The choices count from 0, -1 is none.
-class VHUICharCreatePanel : public engine::Component, public VHListener {
+class VHUICharCreatePanel : public VHUIPanel {
  public:
   using Arrows = std::array<engine::Ref<VHUIButton>, 2>;  // one back, one on
   using Sprites = std::vector<engine::AssetRef<engine::Sprite>>;
@@ -17,7 +17,6 @@ class VHUICharCreatePanel : public engine::Component, public VHListener {
   void Fields(engine::FieldVisitor& f);
   void OnCreated() override;
   void OnEnabled() override;
-  void OnDisabled() override { RegisterMsgListeners(VHMsnLRT::REMOVE_LISTENER); }
 
   void Initialize(VHUICharCreateView* view) { _CharCreateView = view; }
   void Activate(int charSlotIndex, int tribeIndex);
@@ -56,7 +55,7 @@ class VHUICharCreatePanel : public engine::Component, public VHListener {
   engine::Ref<VHUICharCreateView> _CharCreateView;
 
  private:
-  void RegisterMsgListeners(VHMsnLRT val);
+  void RegisterMsgListeners(VHMsnLRT val) override;
   void R_CREATE_AVATAR_OK(int result);
   void R_CHANGE_AVATAR_SHAPE_OK(int result);
 

@@ -1,19 +1,17 @@
 #pragma once
 
-#include "client/VHCommon/VHMessenger/VHMessenger.h"
 #include "client/VHDefine/VHStrID.h"
 #include "client/VHUI/VHUICharSelect/VHUICharSelectCharBtn.h"
 #include "client/VHUI/VHUICharSelect/VHUICharSelectView.h"
+#include "client/VHUI/VHUICommon/VHUIPanel.h"
 #include "engine/ui/InputField.h"
 
 // Lists the account's characters and shows the selected one, which can enter the game, be deleted,
 // and get another name or other looks.
-class VHUICharSelectPanel : public engine::Component, public VHListener {
+class VHUICharSelectPanel : public VHUIPanel {
  public:
   void Fields(engine::FieldVisitor& f);
   void OnCreated() override;
-  void OnEnabled() override { RegisterMsgListeners(VHMsnLRT::ADD_LISTENER); }
-  void OnDisabled() override { RegisterMsgListeners(VHMsnLRT::REMOVE_LISTENER); }
 
   void Initialize(VHUICharSelectView* view) { _CharSelectView = view; }
   void Activate();
@@ -47,7 +45,7 @@ class VHUICharSelectPanel : public engine::Component, public VHListener {
   int _SelectedCharSlotIndex = -1;
 
  private:
-  void RegisterMsgListeners(VHMsnLRT val);
+  void RegisterMsgListeners(VHMsnLRT val) override;
   void R_DELETE_AVATAR_OK(int deleteTime);
   void R_CHANGE_AVATAR_NAME_OK(int result);
 

@@ -15,8 +15,8 @@ class IVHUIDlgBoxOwner {
   ~IVHUIDlgBoxOwner() = default;
 };
 
-// A full dialog. The scene UI opens it by its id; it ends by Close. Dialogs hear events while
-// shown: they add their listeners in OnEnabled and remove them in OnDisabled, after the base's own.
+// A full dialog. The scene UI opens it by its id; it ends by Close. It hears events while it is
+// shown: those that it names in RegisterMsgListeners.
 class VHUIDlgBox : public VHUIWindow, public VHListener {
  public:
   using CloseAction = std::function<void(VHUIDlgBox& dialog, int result)>;
@@ -42,6 +42,7 @@ class VHUIDlgBox : public VHUIWindow, public VHListener {
   virtual void OnOpen() {}
   virtual void OnReopen() {}
   virtual void OnClose(int /*result*/) {}
+  virtual void RegisterMsgListeners(VHMsnLRT /*val*/) {}
 
  private:
   CloseAction _OnClose;

@@ -19,15 +19,8 @@ void VHUIIndicatorDlg::OnCreated() {
   _CloseBtn->onClick = [this] { Close(0); };
 }
 
-void VHUIIndicatorDlg::OnEnabled() {
-  VHUIDlgBox::OnEnabled();
-  VHMessenger<>::RegisterListener(VHMsnLRT::ADD_LISTENER, VHMsgID::UI_ADMOB_INDICATOR_CLOSE,
-                                  {this, &VHUIIndicatorDlg::OnIndicatorClose});
-}
-
-void VHUIIndicatorDlg::OnDisabled() {
-  VHUIDlgBox::OnDisabled();
-  VHMessenger<>::RegisterListener(VHMsnLRT::REMOVE_LISTENER, VHMsgID::UI_ADMOB_INDICATOR_CLOSE,
+void VHUIIndicatorDlg::RegisterMsgListeners(VHMsnLRT val) {
+  VHMessenger<>::RegisterListener(val, VHMsgID::UI_ADMOB_INDICATOR_CLOSE,
                                   {this, &VHUIIndicatorDlg::OnIndicatorClose});
 }
 

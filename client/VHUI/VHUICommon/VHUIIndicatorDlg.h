@@ -8,14 +8,13 @@ class VHUIIndicatorDlg : public VHUIDlgBox {
  public:
   void Fields(engine::FieldVisitor& f);
   void OnCreated() override;
-  void OnEnabled() override;
-  void OnDisabled() override;
 
   engine::Ref<VHUIButton> _CloseBtn;
   engine::Ref<engine::Text> _MsgTxt;
 
  protected:
   void OnOpen() override;
+  void RegisterMsgListeners(VHMsnLRT val) override;
 
  private:
   void OnIndicatorClose() { Close(0); }

@@ -102,6 +102,34 @@ TEST_CASE("a damaged layout gives what it can and tells the rest") {
   CHECK(&layout_test::Build("[1, 2", problems));
 }
 
+TEST_CASE("short forms say the same") {
+  Engine engine;
+  static const Value row = ParseJson(R"({"Row": {"_Size": 1}, "children": [
+    {"name": "line", "children": [{"name": "_Name", "size": [9, 9]}]}]})");
+  SetLayoutFinder([](std::string_view) -> const Value& { return row; });
+  std::vector<std::string> problems;
+  GameObject& root = layout_test::Build(R"({"children": [
+    {"use": "row", "fill": [10, 20, 30, 40], "_Name/active": false, "line/_Name/size": [5, 6],
+     "Row": {"_Side": "Left"}},
+    {"name": "_Tabs", "place": "top wide", "size": [-8, 50], "Row": "a"},
+    {"place": "middle", "none/Row": {}}, {"place": "upper"}]})",
+                                        problems);
+  SetLayoutFinder(nullptr);
+  const GameObject& first = *root.Children()[0];
+  CHECK(first.GetComponent<layout_test::Row>()->_Side == layout_test::Side::Left);
+  CHECK(first.GetComponent<layout_test::Row>()->_Size == 1);
+  CHECK(first.Rect().size == Vec2{-40, -60});
+  CHECK(first.Rect().position == Vec2{-10, 10});
+  const GameObject& name = *first.Children()[0]->Children()[0];
+  CHECK(!name.IsActiveSelf());
+  CHECK(name.Rect().size == Vec2{5, 6});
+  const UIRect& tabs = root.Children()[1]->Rect();
+  CHECK(tabs.anchor_min == Vec2{0, 1});
+  CHECK(tabs.anchor_max == Vec2{1, 1});
+  CHECK(tabs.pivot == Vec2{0.5f, 1});
+  CHECK(problems.size() == 3);  // the field "a" leads nowhere, nor does "none"; "upper" is no place
+}
+
 TEST_CASE("a layout that uses itself ends at once") {
   Engine engine;
   static const Value ring = ParseJson(R"({"children": [{"use": "ring"}, {"use": "ring"}]})");

@@ -4,6 +4,7 @@
 #include "engine/ui/DefaultLayout.h"
 #include "engine/ui/Flow.h"
 #include "engine/ui/InputField.h"
+#include "engine/ui/PressGesture.h"
 #include "engine/ui/Widgets.h"
 #include "tests/engine/ui/UITest.h"
 
@@ -124,9 +125,9 @@ TEST_CASE_FIXTURE(UITest, "toggles, sliders and fields tell of real changes only
   CHECK(field.Get() == "한국");
   TheInput().Type("<");
   Frame();
-  CHECK(field.label->Lines()[0].runs[0].text == "한국<|");
+  CHECK(field.label->Lines()[0].runs[0].text == "한국<");
   field.Set("<b>");  // no tag, but what was typed
-  CHECK(field.label->Lines()[0].runs[0].text == "<b>|");
+  CHECK(field.label->Lines()[0].runs[0].text == "<b>");
   field.Set("한국");
   changes = 2;
   Tap({5, 5});
@@ -203,4 +204,130 @@ TEST_CASE_FIXTURE(UITest, "a screen without a layout can be used all the same") 
   shop._Rows[1]->_BuyBtn->on_click = [&] { ++bought; };
   Tap(shop._Rows[1]->_BuyBtn->Owner());
   CHECK(bought == 1);
+}
+
+TEST_CASE_FIXTURE(UITest, "a text tells its height, grows its box and knows its links") {
+  GameObject& bubble = Add("bubble", {}, {220, 10});
+  Flow& flow = bubble.AddComponent<Flow>();
+  flow.padding = {10, 10};
+  flow.fit = true;
+  Text& text = Add("text", {}, {0, 0}, &bubble).AddComponent<Text>();
+  text.size = 20;  // letters 10 wide, lines 26 high
+  text.fit = true;
+  text.Set("see <link=npc7>the old master</link> at dawn");
+  Frame();
+  CHECK(SizeOf(text.Owner()) == Vec2{200, 52});
+  CHECK(SizeOf(bubble) == Vec2{220, 72});
+  CHECK(text.HeightAt(1000) == 26);
+  const auto at = [&](Vec2 p) { return text.LinkAt(PlaceOnScreen(text.Owner()).Apply(p)); };
+  CHECK(at({-80, 13}) == "");      // "see "
+  CHECK(at({-55, 13}) == "npc7");  // "the old master"
+  CHECK(at({60, -13}) == "");      // behind the second line
+  text.Set("short");
+  Frame();
+  CHECK(SizeOf(bubble).y == 46);
+}
+
+TEST_CASE_FIXTURE(UITest, "a flow gives the rest of its room to who grows") {
+  GameObject& row = Add("row", {}, {500, 80});
+  Flow& flow = row.AddComponent<Flow>();
+  flow.way = Flow::Way::Right;
+  flow.gap = 10;
+  flow.middle = true;
+  GameObject& icon = Add("icon", {}, {60, 60}, &row);
+  GameObject& name = Add("name", {}, {0, 30}, &row);
+  name.Rect().grow = 1;
+  GameObject& price = Add("price", {}, {100, 40}, &row);
+  Frame();
+  CHECK(SizeOf(name) == Vec2{320, 30});
+  CHECK(PivotInParent(icon) == Vec2{-220, 0});
+  CHECK(PivotInParent(price) == Vec2{200, 0});
+  price.SetActive(false);
+  Frame();
+  CHECK(SizeOf(name).x == 430);
+}
+
+TEST_CASE_FIXTURE(UITest, "a field is edited at its caret, and scrolls with it") {
+  GameObject& f = Add("field", {}, {132, 50});  // 100 for the text, letters 13 wide
+  InputField::DefaultLook(f, "Name");
+  InputField& field = f.AddComponent<InputField>();
+  BindByName(field, f);
+  const auto press = [&](Key key) {
+    TheInput().Press(key);
+    Frame();
+  };
+  const auto type = [&](const char* text) {
+    TheInput().Type(text);
+    Frame();
+  };
+  Tap(f);
+  type("abcd");
+  press(Key::Left);
+  press(Key::Backspace);
+  type("한");
+  press(Key::Home);
+  press(Key::Delete);
+  press(Key::Left);
+  type("x");
+  press(Key::End);
+  press(Key::Delete);
+  type("y");
+  CHECK(field.Get() == "xb한dy");
+
+  press(Key::Left);
+  TheInput().Compose("그");
+  Frame();
+  CHECK(field.Get() == "xb한dy");
+  CHECK(field.label->Get() == "xb한d그y");
+  TheInput().Compose("");
+  type("글");
+  CHECK(field.label->Get() == "xb한d글y");
+
+  field.Set("abcdefghijklmnop");
+  press(Key::End);
+  CHECK(field.label->scroll > 100);                       // 208 wide
+  TheInput().Press(0, PlaceOnScreen(f).Apply({-50, 0}));  // the first letter in sight
+  Frame();
+  TheInput().Release(0);
+  Frame();
+  type("|");
+  CHECK(field.Get().find('|') > 5);
+  press(Key::Home);
+  CHECK(field.label->scroll == 0);
+
+  // Code that shortens what is typed leaves the caret alone.
+  field.Set("abc");
+  press(Key::Home);
+  field.on_changed = [&](const std::string& text) { field.Set(text.substr(0, 3)); };
+  type("1");
+  type("2");
+  CHECK(field.Get() == "12a");
+  Tap({5, 5});
+  CHECK(!field.IsFocused());
+}
+
+TEST_CASE_FIXTURE(UITest, "a press is a tap, long, or neither") {
+  GameObject& slot = Add("slot", {}, {100, 100});
+  slot.AddComponent<Image>();
+  PressGesture& press = slot.AddComponent<PressGesture>();
+  std::string told;
+  press.on_tap = [&] { told += "tap "; };
+  press.on_long_press = [&] { told += "long "; };
+  press.on_end = [&](Vec2 moved) { told += moved.y > 30 ? "up " : "end "; };
+  const auto play = [&](double seconds, Vec2 moved) {
+    told.clear();
+    TheInput().Press(0, {400, 180});
+    Frame(0);
+    TheInput().Move(0, Vec2{400, 180} + moved);
+    Frame(seconds);
+    Frame(0);
+    TheInput().Release(0);
+    Frame(0);
+    return told;
+  };
+  CHECK(play(0.2, {}) == "tap end ");
+  CHECK(play(0.2, {0, 40}) == "up ");
+  CHECK(play(2, {}) == "long end ");
+  press.long_after = 1.2f;
+  CHECK(play(1, {}) == "end ");
 }

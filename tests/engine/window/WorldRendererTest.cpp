@@ -80,10 +80,10 @@ TEST_CASE("far things have simpler shapes, and what is smaller than two pixels i
   WorldRenderer renderer(screen.pictures);
   // A wavy sheet, of more triangles than a small picture needs.
   Mesh sheet;
-  constexpr std::uint32_t kSide = 20;
+  constexpr std::uint32_t kSide = 16;
   for (std::uint32_t i = 0; i < kSide * kSide; ++i) {
     const auto x = static_cast<float>(i % kSide), y = static_cast<float>(i / kSide);
-    sheet.positions.push_back({x / 19 - 0.5f, y / 19 - 0.5f, std::sin(x) * 0.05f});
+    sheet.positions.push_back({x / 15 - 0.5f, y / 15 - 0.5f, std::sin(x) * 0.05f});
     if (i % kSide != kSide - 1 && i / kSide != kSide - 1)
       for (const std::uint32_t corner : {0u, kSide, kSide + 1, 0u, kSide + 1, 1u})
         sheet.indices.push_back(i + corner);

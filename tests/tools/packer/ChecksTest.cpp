@@ -75,7 +75,7 @@ TEST_CASE("a layout or asset that the client would stumble over is refused") {
       {AssetType::NavMesh, "x", "b/a holds no navigation mesh"},
       {AssetType::Mesh, "{}", "b/a: a mesh needs triangles"},
   };
-  const engine::Content content = {{"builtin", {{{AssetType::Template, "box"}, "{}"}}}};
+  const engine::Content content = {{"builtin", {{{AssetType::Template, "ui/style/box"}, "{}"}}}};
   for (const auto& [type, bytes, problem] : cases) {
     CAPTURE(bytes);
     const auto problems = Check(CheckAssets, content, "b", type, "a", bytes);
@@ -113,7 +113,7 @@ TEST_CASE("every text that something shows is there, whole in three languages") 
   content = {{"localization@string_table",
               texts("1,{0}\n2,{0:n0}\n", "1,{1}\n2,{0}\n", "1,{0}\n2,{0:n0}\n")},
              {"data_kr", {{{AssetType::Text, "npc_info"}, ""}}},
-             {"ui@a", {{{AssetType::Scene, "s"}, R"({"VHUILocalize": {"Key": 10}})"}}}};
+             {"ui@a", {{{AssetType::Scene, "s"}, R"({"Label/VHUILocalize": 10})"}}}};
   VH_SERVER_NAME_DATA server;
   server.mNameID = 20;
   content["data_kr"][{AssetType::Text, std::string(VHServerNameDataTable::File.info.asset)}] =

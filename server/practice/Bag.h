@@ -1,0 +1,33 @@
+#pragma once
+
+#include <algorithm>
+
+#include "client/VHDataTable/VHItemDataTable.h"
+#include "client/VHGlobalData/ItemRecords.h"
+
+// Lists of items: a bag, the gear, a store, the offer of a trade. An item without index is a free slot.
+
+template <typename List>
+bool Has(const List& list, int slot) {
+  return slot >= 0 && slot < static_cast<int>(list.size()) && list[slot].mIndex != 0;
+}
+
+template <typename List>
+int SlotOf(const List& list, int item) {  // -1: not there
+  const auto found = std::ranges::find(list, item, &ITEM_FACTOR::mIndex);
+  return found == list.end() ? -1 : static_cast<int>(found - list.begin());
+}
+
+// The slot that was asked for if it is free, else the first free one, or -1.
+template <typename List>
+int FreeSlot(const List& list, int wanted) {
+  const bool is_free =
+      wanted >= 0 && wanted < static_cast<int>(list.size()) && list[wanted].mIndex == 0;
+  return is_free ? wanted : SlotOf(list, 0);
+}
+
+inline const VH_ITEM_DATA& DataOf(int item) {
+  static const VH_ITEM_DATA kUnknown;
+  const VH_ITEM_DATA* data = nullptr;
+  return VHItemDataTable::TRY_GET_ITEM_DATA(item, data) ? *data : kUnknown;
+}

@@ -1,0 +1,147 @@
+// Characters, and the ways between zones.
+#include <algorithm>
+
+#include "client/VHDataTable/VHWarZoneDataTable.h"
+#include "client/VHDataTable/VHZoneDataTable.h"
+#include "server/practice/Bag.h"
+#include "server/practice/Gear.h"
+#include "server/practice/PracticeRequests.h"
+
+// What its tribe wears at first, and something for the way.
+static void Outfit(G_AVATAR_INFO& a) {
+  using enum VHEnum::E_ITEM_SORT;
+  constexpr int kWeaponSlot = 5;
+  const int tribe = a.mTribe[0];
+  a.mEquipInfo[kWeaponSlot] = {FindGear(WeaponSort(tribe, a.mWeapon), tribe, 1), 1};
+  int slot = 0;
+  for (const auto& [index, count] :
+       {std::pair{23, 50}, {29, 50}, {150, 10}, {99154, 10}, {138, 20}})
+    a.mInventoryInfo[slot++] = {index, count};
+  for (const auto sort : {CLOTH, GLOVES, BOOTS, RING, NECKLACE})
+    a.mInventoryInfo[slot++] = {FindGear(sort, tribe, 1), 1};
+}
+
+static void CreateAvatar(Game& g, Message& m) {
+  const int number = m.Get();
+  const auto name = m.Text<engine::TextCodec::Utf8, 61>();
+  const auto [tribe_choice, gender, head, face, weapon] = m.Get<std::array<int, 5>>();
+  const bool taken = std::ranges::count(g.avatars, name, &G_AVATAR_INFO::mAvatarName) > 0 ||
+                     g.realm.FindPlayer(name);
+  if (number < 1 || number > 9) return;
+  auto& a = g.avatars[number - 1];
+  if (!taken && a.mAvatarName.empty()) {
+    a = {};
+    a.mWorldNumber = 1;
+    a.mID = g.member.mID;
+    a.mAvatarName = name;
+    a.mTribe = {tribe_choice, tribe_choice};
+    a.mGender = gender;
+    a.mHead = head;
+    a.mFace = face;
+    a.mWeapon = weapon;
+    a.mLevel = 1;
+    a.mStatPoint = a.mSkillPoint = 5;
+    a.mVitality = a.mKi = a.mStrength = a.mWisdom = 10;
+    a.mInventorySilverMoney = 10'000;
+    a.mGoldMoney = g.member.mGoldMoney;
+    a.mCommunityOptionInfo = {1, 1, 1, 1};
+    if (g.realm.IsFitted()) Outfit(a);
+    g.slot = number - 1;  // the client goes on with it
+    a.mLogoutInfo[0] = static_cast<float>(g.ZoneOfSlot());
+  }
+  constexpr int kNameTaken = 3;
+  g.Send(ID::R_CREATE_AVATAR_OK, taken ? kNameTaken : 0, number, a);
+}
+
+static void DeleteAvatar(Game& g, Message& m) {
+  const int number = m.Get();
+  if (number < 1 || number > 9) return;
+  constexpr int kOneDay = 86'400;
+  int& time = g.avatars[number - 1].mDeleteTime;  // asked a second time, it keeps the avatar
+  time = time > 0 ? 0 : static_cast<int>(engine::TheClock().UtcMilliseconds() / 1000) + kOneDay;
+  g.Send(ID::R_DELETE_AVATAR_OK, number, time);
+}
+
+static void ChangeAvatar(Game& g, Message& m) {
+  const auto [sort, number] = m.Get<std::array<int, 2>>();
+  const auto name = m.Text<engine::TextCodec::Utf8, 61>();
+  const auto [gender, head, face] = m.Get<std::array<int, 3>>();
+  if (number < 1 || number > 9) return;
+  auto& a = g.avatars[number - 1];
+  if (sort == 1) {
+    a.mAvatarName = name;
+  } else {
+    a.mGender = gender;
+    a.mHead = head;
+    a.mFace = face;
+  }
+  g.Send(ID::R_CHANGE_AVATAR_NAME_OR_SHAPE_OK, 0, number, a);
+}
+
+// ---- Ways between zones
+
+// The war of that kind for a level, or 0.
+static int WarZone(VHEnum::E_ZONE_WAR_TYPE type, int level) {
+  for (const VH_WARZONE_DATA& war : VHWarZoneDataTable::WarZoneDataDic)
+    if (war.mZoneWarType == type && level >= war.mUserLv[0] && level <= war.mUserLv[1])
+      return war.mZoneNumber;
+  return 0;
+}
+
+// Where a move of that sort leads, or 0.
+static int DestinationOf(const Game& g, int sort, int asked) {
+  using enum VHEnum::E_ZONE_WAR_TYPE;
+  enum { kRegularWar = 1, kPortal = 2, kGate = 14, kTower, kTrainingGround, kMission, kTotalWar };
+  enum { kFort = 21, kWaves, kArena, kMerit, kRaid };
+  const int tribe = g.me.mTribe[0], level = g.me.mLevel;
+  const VH_ZONE_DATA* row;
+  switch (sort) {
+    case kRegularWar:
+      return g.realm.war.IsOpen() ? WarZone(REGULAR, level) : 0;
+    case kPortal:
+      return HasPortal(g.zone->plan.number, asked) ? asked : 0;
+    case kGate:
+      return 38;
+    case kTower:
+      return 93 + tribe;
+    case kMission:
+      return 301;
+    case kTotalWar:
+      return WarZone(TOTAL, level);
+    case kFort:
+      return 91;
+    case kWaves:
+      return 401;
+    case kArena:
+      return 451;
+    case kMerit:
+      return 482;
+    case kRaid:
+      return 600 + std::clamp(asked, 1, 3);
+    default:  // a zone that the player names
+      return VHZoneDataTable::TRY_GET_ZONE_DATA(asked, row) ? asked : 0;
+  }
+}
+
+// At the login server: which character. In a zone: the sort of move, and where to.
+static void MoveZone(Game& g, Message& m) {
+  constexpr int kWarp = 12, kScroll = 99154;
+  const auto [slot, asked] = m.Get<std::array<int, 2>>();
+  if (!g.zone) {
+    g.slot = std::clamp(slot, 1, 9) - 1;
+    return g.GoTo(g.ZoneOfSlot());
+  }
+  const int zone = g.realm.IsFitted() ? DestinationOf(g, slot, asked) : asked;
+  if (zone <= 0 || g.IsDead()) return g.GoTo(0);
+  if (slot == kWarp && zone != HomeTownOf(g.me.mTribe[0]))
+    g.TakeFromBag(SlotOf(g.Avatar().mInventoryInfo, kScroll), 1);
+  g.GoTo(zone);
+}
+
+static constexpr PracticeRequest kRequests[] = {
+    {T::T_CREATE_AVATAR, CreateAvatar},
+    {T::T_DELETE_AVATAR, DeleteAvatar},
+    {T::T_CHANGE_AVATAR_NAME, ChangeAvatar},
+    {T::T_ZONE_1, MoveZone},
+};
+const std::span<const PracticeRequest> CharacterRequests = kRequests;

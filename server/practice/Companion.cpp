@@ -1,0 +1,127 @@
+#include "server/practice/Companion.h"
+
+#include <cmath>
+#include <iterator>
+
+#include "server/practice/Gear.h"
+#include "server/practice/ZoneWorld.h"
+
+using ID = VHPacketID;
+
+static constexpr int kIdle = 2, kBow = 45, kCheer = 47;
+
+static int TribeOf(const ZonePlan& plan, int number) {
+  return plan.is_war || plan.tribe == 0 ? 1 + number % 3 : plan.tribe;
+}
+
+// Hunters start from the middle, where the monsters are.
+static Place HomeOf(const ZonePlan& plan, int number, const Place& entrance) {
+  const float angle = static_cast<float>(number);
+  const Place camp = plan.is_war ? CampOf(TribeOf(plan, number)) : Place{};
+  if (number == 0 && !plan.is_war) return {entrance[0] + 2, entrance[1], entrance[2] + 2};
+  return {camp[0] + 8 * std::sin(angle), 0, camp[2] + 8 * std::cos(angle)};
+}
+
+Companion::Companion(const ZonePlan& plan, int number, const Place& entrance)
+    : hunts_(number > 0 || plan.is_war), home_(HomeOf(plan, number, entrance)) {
+  static constexpr const char* kNames[] = {"Partner", "Sora", "Jun",  "Mirae", "Dalho",
+                                           "Haneul",  "Bina", "Taro", "Yuna"};
+  using enum VHEnum::E_ITEM_SORT;
+  me.mAvatarName = kNames[number % std::size(kNames)];
+  const int tribe = TribeOf(plan, number);
+  me.mTribe = {tribe, tribe};
+  me.mWorldNumber = plan.is_between_worlds ? tribe * 10 - 9 : 1;  // one of each country
+  me.mGender = 1 + number % 2;
+  me.mHead = me.mFace = me.mWeapon = 1 + number % 3;
+  me.mLevel = plan.level;
+  me.mEquipInfo[5] = {FindGear(WeaponSort(tribe, me.mWeapon), tribe, plan.level), 1};
+  me.mEquipInfo[2] = {FindGear(CLOTH, tribe, plan.level), 1};
+  me.mEquipInfo[6] = {FindGear(BOOTS, tribe, plan.level), 1};
+  const auto [life, mana] = FightRules::VitalsOf(me);
+  me.mLifeInfo = {life, life};
+  me.mManaInfo = {mana, mana};
+  pursuit_.way = {home_};
+}
+
+void Companion::Rest(double now, double seconds) {
+  const Place here = PlaceAt(now);
+  pursuit_ = {.way = {here}, .next = now + seconds};
+  if (me.mG_ACTION_INFO.mIndex != kIdle)
+    zone->Act(*this, Standing(kIdle, here, me.mG_ACTION_INFO.mFront));
+}
+
+void Companion::RunTo(const Place& to, double now) {
+  constexpr float kSpeed = 5;
+  pursuit_.way = {PlaceAt(now), to, kSpeed, now};
+  pursuit_.next = pursuit_.way.End();
+  zone->Act(*this, Walking(6 + me.mWeapon, pursuit_.way.from, to, kSpeed));
+}
+
+void Companion::Died(int) {
+  constexpr double kLies = 10;
+  pursuit_ = {.way = {me.mG_ACTION_INFO.mCoord_1}, .next = engine::TheClock().RealTime() + kLies};
+  foe_ = {};
+  is_down_ = true;
+}
+
+void Companion::Step(double now) {
+  constexpr int kDuel = 3;
+  if (now < pursuit_.next) return;
+  if (is_down_) {
+    is_down_ = false;
+    pursuit_.way = {home_};
+    zone->Revive(*this, home_);
+  } else if (me.mCommunityObjectInfo[0] == kDuel) {
+    const ObjectName other{ObjectName::kPlayer, me.mCommunityObjectInfo[2],
+                           me.mCommunityObjectInfo[3]};
+    if (const ZonePlayer* foe = zone->FindPlayer(other)) Fight(other, foe->PlaceAt(now), 0.3f, now);
+  } else if (IsEngaged()) {
+    Rest(now, 0.5);
+  } else if (hunts_) {
+    Hunt(now);
+  } else if (Distance(PlaceAt(now), home_) > 1) {
+    RunTo(home_, now);
+  } else {
+    Rest(now, zone->dice.Between(15, 40));
+    zone->Act(*this, Standing(zone->dice.Roll(0, 1) ? kBow : kCheer, home_));
+  }
+}
+
+void Companion::Hunt(double now) {
+  constexpr float kSight = 100;
+  const Place here = PlaceAt(now);
+  const Monster* monster = zone->FindMonster(foe_);
+  const ZonePlayer* enemy = zone->FindPlayer(foe_);
+  if (monster && !monster->IsDead()) {
+    Fight(foe_, monster->PlaceAt(now), monster->prey.radius, now);
+  } else if (enemy && !enemy->IsDead()) {
+    Fight(foe_, enemy->PlaceAt(now), 0.3f, now);
+  } else if (foe_.sort) {  // done
+    foe_ = {};
+    me.mLifeInfo[1] = me.mLifeInfo[0];
+    zone->Tell(ID::R_OBJECT_LIFE_INFO, name, me.mLifeInfo);
+    Rest(now, zone->dice.Between(1, 5));
+  } else if (zone->plan.is_war) {
+    enemy = zone->NearestPlayer(here, kSight, me.mTribe[0]);
+    enemy ? void(foe_ = enemy->name) : Rest(now, 1);
+  } else if ((monster = zone->NearestFreeMonster(here, kSight))) {
+    foe_ = monster->name;
+  } else {  // nobody to fight: for a walk
+    const Place to{home_[0] + zone->dice.Between(-12, 12), home_[1],
+                   home_[2] + zone->dice.Between(-12, 12)};
+    me.mG_ACTION_INFO.mIndex == kIdle ? RunTo(to, now) : Rest(now, zone->dice.Between(3, 12));
+  }
+}
+
+void Companion::Fight(const ObjectName& foe, const Place& there, float radius, double now) {
+  constexpr float kSpeed = 5;
+  switch (pursuit_.Decide(now, there, 1.5f + radius, kSpeed)) {
+    case Pursuit::Move::Run:
+      return zone->Act(*this, Walking(6 + me.mWeapon, pursuit_.way.from, pursuit_.way.to, kSpeed));
+    case Pursuit::Move::Swing:  // each weapon has three blows
+      return zone->Act(*this, Attacking(12 + 4 * me.mWeapon + zone->dice.Roll(0, 2),
+                                        pursuit_.way.from, there, foe));
+    case Pursuit::Move::Strike:
+      zone->Strike(*this, foe, me.mG_ACTION_INFO.mIndex, 0, 0);
+  }
+}

@@ -1,0 +1,28 @@
+#pragma once
+
+#include "server/practice/Pursuit.h"
+#include "server/practice/ZonePlan.h"
+#include "server/practice/ZonePlayer.h"
+
+// A player whom the server plays. The first of a zone waits for company at the entrance, the others
+// hunt monsters or, in a war, the other tribes. All agree to everything.
+class Companion : public ZonePlayer {
+ public:
+  Companion(const ZonePlan& plan, int number, const Place& entrance);
+
+  void Step(double now) override;
+  Place PlaceAt(double now) const override { return pursuit_.way.At(now); }
+  void Died(int monster) override;
+
+ private:
+  void Rest(double now, double seconds);
+  void RunTo(const Place& to, double now);
+  void Fight(const ObjectName& foe, const Place& there, float radius, double now);
+  void Hunt(double now);
+
+  const bool hunts_;
+  const Place home_;
+  Pursuit pursuit_;
+  ObjectName foe_;
+  bool is_down_ = false;
+};

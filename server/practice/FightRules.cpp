@@ -1,0 +1,123 @@
+#include "server/practice/FightRules.h"
+
+#include <algorithm>
+
+#include "client/VHDataTable/VHItemDataTable.h"
+#include "client/VHDataTable/VHLevelDataTable.h"
+#include "client/VHDataTable/VHMonsterDataTable.h"
+#include "client/VHDataTable/VHSkillDataTable.h"
+
+namespace FightRules {
+
+namespace {
+
+int TribeColumn(const G_OBJECT_FOR_AVATAR& player) {
+  return std::clamp(player.mTribe[0], 1, 3) - 1;
+}
+
+int SumOfGear(const G_OBJECT_FOR_AVATAR& player, int VH_ITEM_DATA::*ability) {
+  int sum = 0;
+  const VH_ITEM_DATA* item;
+  for (const ITEM_FACTOR& worn : player.mEquipInfo)
+    if (VHItemDataTable::TRY_GET_ITEM_DATA(worn.mIndex, item)) sum += item->*ability;
+  return sum;
+}
+
+// Skills hold the value of their first and of their last grade.
+int AtGrade(const VH_SKILL_DATA& skill, const int (&value)[2], int grade) {
+  const int last = std::max(skill.mMaxUpgradePoint, 2);
+  return value[0] + (value[1] - value[0]) * (std::clamp(grade, 1, last) - 1) / (last - 1);
+}
+
+Blow Rolled(int strength, Dice& dice) {
+  const int luck = dice.Roll(1, 100);
+  if (luck <= 5) return {Blow::kMiss, 0};
+  const int damage = std::max(1, strength * dice.Roll(90, 110) / 100);
+  return luck > 90 ? Blow{Blow::kCritical, damage * 2} : Blow{Blow::kHit, damage};
+}
+
+}  // namespace
+
+Prey PreyOf(int monster_index) {
+  const VH_MONSTER_DATA* monster;
+  if (!VHMonsterDataTable::TRY_GET_MONSTER_DATA(monster_index, monster)) return {};
+  const int level = std::max(monster->mLevel, 1);
+  const bool is_boss = monster->mCollision;
+  return {.level = level,
+          .life = (is_boss ? 1000 : 100) + 20 * level,
+          .attack = (is_boss ? 3 : 1) * (4 + 2 * level),
+          .radius = monster->ObjectRadius(),
+          .experience = std::max(ExperienceOfLevel(level), 100.f) / (is_boss ? 1 : 4),
+          .silver = 20 + 5 * level,
+          .is_boss = is_boss,
+          .shoots = monster->mAttackType == 3 || monster->mAttackType == 4};
+}
+
+Vitals VitalsOf(const G_OBJECT_FOR_AVATAR& player) {
+  const VH_LEVEL_DATA* level;
+  if (!VHLevelDataTable::TRY_GET_LEVEL_DATA(player.mLevel, level)) return {};
+  return {level->mLife[TribeColumn(player)] + SumOfGear(player, &VH_ITEM_DATA::mHealth),
+          level->mMana[TribeColumn(player)] + SumOfGear(player, &VH_ITEM_DATA::mMana)};
+}
+
+Blow Strike(const G_OBJECT_FOR_AVATAR& by, int skill, int grade, Dice& dice) {
+  int strength = 45 + 15 * by.mLevel;
+  const VH_LEVEL_DATA* level;
+  if (VHLevelDataTable::TRY_GET_LEVEL_DATA(by.mLevel, level)) {
+    strength =
+        10 + level->mAttackPower[TribeColumn(by)] + SumOfGear(by, &VH_ITEM_DATA::mAttackPower) / 2;
+  }
+  const VH_SKILL_DATA* row;
+  if (VHSkillDataTable::TRY_GET_SKILL_DATA(skill, row) && row->mAttackPower[0] > 0)
+    strength = strength * AtGrade(*row, row->mAttackPower, grade) / 1000;
+  return Rolled(strength, dice);
+}
+
+Blow Strike(const Prey& by, Dice& dice) {
+  return Rolled(by.attack, dice);
+}
+
+int ManaFor(int skill, int grade) {
+  const VH_SKILL_DATA* row;
+  return VHSkillDataTable::TRY_GET_SKILL_DATA(skill, row) ? AtGrade(*row, row->mManaUse, grade) : 0;
+}
+
+double StunSeconds(int skill, int grade) {
+  const VH_SKILL_DATA* row;
+  const bool known = VHSkillDataTable::TRY_GET_SKILL_DATA(skill, row);
+  return std::max(2, known ? AtGrade(*row, row->mRunTime, grade) : 0);
+}
+
+float ExperienceOfLevel(int level) {
+  const VH_LEVEL_DATA *row, *next;
+  return VHLevelDataTable::TRY_GET_LEVEL_DATA(level, row) &&
+                 VHLevelDataTable::TRY_GET_LEVEL_DATA(level + 1, next)
+             ? static_cast<float>(row->mRangeInfo[0])
+             : 0;
+}
+
+Buff BuffOf(int skill, int grade) {
+  using Value = int(VH_SKILL_DATA::*)[2];
+  constexpr struct {
+    int slot;
+    Value value;
+  } kBuffs[] = {{0, &VH_SKILL_DATA::mChargingDamageUp},    {1, &VH_SKILL_DATA::mAttackPowerUp},
+                {2, &VH_SKILL_DATA::mDefensePowerUp},      {3, &VH_SKILL_DATA::mAttackSuccessUp},
+                {4, &VH_SKILL_DATA::mAttackBlockUp},       {5, &VH_SKILL_DATA::mElementAttackUp},
+                {6, &VH_SKILL_DATA::mElementDefenseUp},    {7, &VH_SKILL_DATA::mCriticalRatio},
+                {8, &VH_SKILL_DATA::mRunSpeedUp},          {9, &VH_SKILL_DATA::mShieldLife},
+                {10, &VH_SKILL_DATA::mDestroyProbability}, {11, &VH_SKILL_DATA::mReturnProbability},
+                {12, &VH_SKILL_DATA::mStunDefenseUp}};
+  const VH_SKILL_DATA* row;
+  if (!VHSkillDataTable::TRY_GET_SKILL_DATA(skill, row)) return {};
+  for (const auto& [slot, value] : kBuffs) {
+    const int strength = AtGrade(*row, row->*value, grade);
+    if (strength <= 0) continue;
+    const int seconds =
+        AtGrade(*row, row->mRunTime[0] > 0 ? row->mRunTime : row->mChargingTime, grade);
+    return {slot, strength > 1000 ? strength - 1000 : strength, seconds};
+  }
+  return {};
+}
+
+}  // namespace FightRules

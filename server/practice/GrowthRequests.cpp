@@ -1,0 +1,89 @@
+// Growth and settings of a character. What changed is reported before the request is confirmed.
+#include <algorithm>
+
+#include "engine/base/DateTime.h"
+#include "server/practice/PracticeRequests.h"
+
+static void UseStatPoint(Game& g, Message& m) {
+  constexpr int kReset = 2;
+  const int sort = m.Get();
+  const auto points = m.Get<std::array<int, 4>>();
+  auto& a = g.Avatar();
+  int* const stats[] = {&a.mVitality, &a.mKi, &a.mStrength, &a.mWisdom};
+  for (int i = 0; i < 4; ++i) {
+    if (sort == kReset) {
+      a.mStatPoint += *stats[i] - 10;
+      *stats[i] = 10;
+    } else if (points[i] > 0 && points[i] <= a.mStatPoint) {
+      a.mStatPoint -= points[i];
+      *stats[i] += points[i];
+    }
+  }
+  g.Send(ID::R_STAT_POINT, a.mStatPoint, a.mVitality, a.mKi, a.mStrength, a.mWisdom);
+  g.Send(ID::R_USE_STAT_POINT_OK, 0, 0);
+}
+
+static void UseSkillPoint(Game& g, Message& m) {
+  const auto [points, skill] = m.Get<std::array<int, 2>>();
+  g.Send(ID::R_USE_SKILL_POINT_OK, g.Learn(skill, points) ? 0 : 1, skill);
+}
+
+static void SetItemHotkey(Game& g, Message& m) {
+  constexpr int kClear = 0, kToggle = 3;
+  const auto [key, kind, index, automatic] = m.Get<std::array<int, 4>>();
+  auto& keys = g.Avatar().mItemHotkeyInfo;
+  const bool possible = key >= 0 && key < static_cast<int>(keys.size());
+  if (possible) {
+    if (kind == kToggle) {
+      keys[key][2] = automatic;
+    } else {
+      keys[key] =
+          kind == kClear ? std::array<int, 4>{} : std::array<int, 4>{kind, index, automatic, 0};
+    }
+    g.Send(ID::R_ITEM_HOTKEY_INFO, key, keys[key]);
+  }
+  g.Send(ID::R_SET_ITEM_HOTKEY_OK, possible ? 0 : 1, key, kind, index, automatic, 0);
+}
+
+static void SetSkillHotkey(Game& g, Message& m) {
+  const auto [key, skill] = m.Get<std::array<int, 2>>();  // the key is counted from 1
+  auto& keys = g.Avatar().mSkillHotkeyInfo;
+  const bool possible = key >= 1 && key <= static_cast<int>(keys.size());
+  if (possible) {
+    keys[key - 1] = skill;
+    g.Send(ID::R_SKILL_HOTKEY_INFO, key - 1, skill);
+  }
+  g.Send(ID::R_SET_SKILL_HOTKEY_OK, possible ? 0 : 1, key, skill);
+}
+
+static void TryQigong(Game& g, Message& m) {
+  constexpr int kClear = 2;
+  const auto [sort, point, special] = m.Get<std::array<int, 3>>();
+  auto& all = g.Avatar().mQigongInfo;
+  const bool possible = point >= 0 && point < static_cast<int>(all.size());
+  if (possible) {
+    all[point] = sort == kClear ? std::array<int, 2>{} : std::array<int, 2>{all[point][0] + 1, 0};
+    g.Send(ID::R_QIGONG_INFO, point, all[point]);
+  }
+  g.Send(ID::R_TRY_QIGONG_OK, possible ? 0 : 1, sort, point);
+}
+
+static void Attend(Game& g, Message& m) {
+  const auto [order, board] = m.Get<std::array<int, 2>>();
+  const auto today = engine::DateTime::UtcNow();
+  const int date = today.Year() * 10'000 + today.Month() * 100 + today.Day();
+  (board == 1 ? g.member.mAttendanceDate : g.member.mEventAttendanceDate) = date;
+  (board == 1 ? g.member.mAttendanceCount : g.member.mEventAttendanceCount) = order;
+  g.Send(ID::R_ATTENDANCE_OK, 0, date, order, board);
+}
+
+static constexpr PracticeRequest kRequests[] = {
+    {T::T_USE_STAT_POINT, UseStatPoint},
+    {T::T_USE_SKILL_POINT, UseSkillPoint},
+    {T::T_SET_ITEM_HOTKEY, SetItemHotkey},
+    {T::T_SET_SKILL_HOTKEY, SetSkillHotkey},
+    {T::T_TRY_QIGONG, TryQigong},
+
+    {T::T_ATTENDANCE, Attend},
+};
+const std::span<const PracticeRequest> GrowthRequests = kRequests;

@@ -1,0 +1,152 @@
+// How the player of an account fares in its zone.
+#include <algorithm>
+
+#include "server/practice/PracticeRequests.h"
+
+int PracticeGame::GradeOf(int skill) const {
+  for (const auto& [number, grade] : Avatar().mSkillInfo)
+    if (skill && number == skill) return grade;
+  return 0;
+}
+
+bool PracticeGame::Learn(int skill, int points) {
+  auto& a = Avatar();
+  const auto find = [&](int number) {
+    return std::ranges::find(a.mSkillInfo, number, [](const auto& s) { return s[0]; });
+  };
+  auto place = find(skill);
+  if (place == a.mSkillInfo.end()) place = find(0);
+  if (place == a.mSkillInfo.end() || skill <= 0 || points <= 0 || points > a.mSkillPoint)
+    return false;
+  a.mSkillPoint -= points;
+  *place = {skill, (*place)[1] + points};
+  Send(ID::R_SKILL_INFO, a.mSkillPoint, static_cast<int>(place - a.mSkillInfo.begin()), *place);
+  return true;
+}
+
+// ---- Life and mana
+
+void PracticeGame::Heal(int life, int mana) {
+  const auto change = [&](ID report, std::array<int, 2>& value, int by) {
+    const int now = std::clamp(value[1] + by, 0, value[0]);
+    if (now == value[1]) return;
+    value[1] = now;
+    zone->Tell(report, name, value);
+  };
+  change(ID::R_OBJECT_LIFE_INFO, me.mLifeInfo, life);
+  change(ID::R_OBJECT_MANA_INFO, me.mManaInfo, mana);
+}
+
+void PracticeGame::FitVitals() {
+  const auto [life, mana] = FightRules::VitalsOf(me);
+  const auto fit = [&](ID report, std::array<int, 2>& value, int most) {
+    if (value[0] == most) return;
+    value = {most, std::min(value[1], most)};
+    zone->Tell(report, name, value);
+  };
+  fit(ID::R_OBJECT_LIFE_INFO, me.mLifeInfo, life);
+  fit(ID::R_OBJECT_MANA_INFO, me.mManaInfo, mana);
+}
+
+void PracticeGame::SetBuff(int buff, int strength, int seconds) {
+  me.mSkillBuffInfo[buff] = {strength, seconds};
+  buff_until_[buff] = seconds ? engine::TheClock().RealTime() + seconds : 0;
+  zone->Tell(ID::R_OBJECT_SKILL_BUFF_INFO, name, buff, strength, seconds);
+}
+
+void PracticeGame::CastBuff(int skill) {
+  const auto [buff, strength, seconds] = FightRules::BuffOf(skill, GradeOf(skill));
+  if (buff >= 0 && seconds > 0) SetBuff(buff, strength, seconds);
+}
+
+void PracticeGame::SetInvincible(int seconds) {
+  me.mInvincibilityState = {seconds > 0, seconds};
+  safe_until_ = seconds ? engine::TheClock().RealTime() + seconds : 0;
+  zone->Tell(ID::R_OBJECT_INVINCIBILITY_INFO, name, me.mInvincibilityState);
+}
+
+void PracticeGame::Step(double now) {
+  constexpr int kMeditating = 49;
+  const auto is_due = [&](double& time) {
+    const bool due = time > 0 && now >= time;
+    if (due) time = 0;
+    return due;
+  };
+  for (int buff = 0; buff < static_cast<int>(buff_until_.size()); ++buff)
+    if (is_due(buff_until_[buff])) SetBuff(buff, 0, 0);
+  if (is_due(safe_until_)) SetInvincible(0);
+  if (is_due(revive_report_at_)) {
+    Send(ID::R_REVIVE_TIME, revive_seconds_--);
+    if (revive_seconds_ >= 0) revive_report_at_ = now + 1;
+  }
+  if (IsDead()) return;
+  if (is_due(home_at_)) GoHome();
+  if (now >= recovers_at_) {
+    recovers_at_ = now + 2;
+    const int percent = me.mG_ACTION_INFO.mIndex == kMeditating ? 10 : 1;
+    Heal(me.mLifeInfo[0] * percent / 100, me.mManaInfo[0] * percent / 100);
+  }
+}
+
+// ---- Victories and defeats
+
+void PracticeGame::Won(int monster, const Prey& prey) {
+  AddExperience(prey.experience, monster);
+  AddSilver(prey.silver, 1);
+  CountForQuest(*this, monster);
+}
+
+void PracticeGame::AddExperience(float gained, int monster) {
+  auto& a = Avatar();
+  a.mExperience += gained;
+  Send(ID::R_EXPERIENCE_INFO, a.mExperience, a.mEquipInfo[0].mExperience, monster, gained);
+  GrowUp();
+}
+
+void PracticeGame::GrowUp() {
+  auto& a = Avatar();
+  const float needed = FightRules::ExperienceOfLevel(a.mLevel);
+  if (needed <= 0 || a.mExperience < needed) return;
+  a.mExperience = 0;
+  me.mLevel = ++a.mLevel;
+  a.mStatPoint += 5;
+  ++a.mSkillPoint;
+  zone->Tell(ID::R_OBJECT_LEVEL_INFO, name, a.mLevel);
+  Send(ID::R_SKILL_POINT, a.mSkillPoint);
+  Send(ID::R_STAT_POINT, a.mStatPoint, a.mVitality, a.mKi, a.mStrength, a.mWisdom);
+  FitVitals();
+  Heal(me.mLifeInfo[0], me.mManaInfo[0]);
+}
+
+// Only monsters cost experience.
+void PracticeGame::Died(int monster) {
+  constexpr int kWaits = 5;
+  auto& a = Avatar();
+  home_at_ = 0;
+  if (monster) {
+    a.mExperience -= std::min(a.mExperience, FightRules::ExperienceOfLevel(a.mLevel) * 0.02f);
+    Send(ID::R_EXPERIENCE_INFO, a.mExperience, a.mEquipInfo[0].mExperience, monster, 0.f);
+  }
+  revive_seconds_ = kWaits;
+  revive_report_at_ = engine::TheClock().RealTime();
+}
+
+// ---- Friends
+
+void PracticeGame::SetFriend(int index, const ZonePlayer* other) {
+  enum { kAdded = 1, kRemoved = 3 };
+  auto& friends = Avatar().mFriendInfo;
+  if (index < 0 || index >= static_cast<int>(friends.size())) return;
+  const G_OBJECT_FOR_AVATAR nobody;
+  const auto& shown = other ? other->me : nobody;
+  friends[index] = shown.mAvatarName;
+  Send(ID::R_FRIEND_INFO, other ? int{kAdded} : int{kRemoved}, index,
+       wire::Utf16<42>(shown.mAvatarName), other ? other->zone->plan.number : 0, shown.mTribe,
+       shown.mLevel, wire::Utf16<42>(shown.mGuildName), 0, 0);
+}
+
+void PracticeGame::Befriend(const ZonePlayer& other) {
+  const auto& friends = Avatar().mFriendInfo;
+  if (std::ranges::count(friends, other.me.mAvatarName)) return;
+  SetFriend(static_cast<int>(std::ranges::find(friends, "") - friends.begin()), &other);
+}

@@ -1,0 +1,53 @@
+#pragma once
+
+#include <map>
+#include <memory>
+#include <string>
+#include <vector>
+
+#include "client/VHGlobalData/ShopRecords.h"
+#include "client/VHGlobalData/TribeRecords.h"
+#include "client/VHGlobalData/WorldRecords.h"
+#include "client/VHNetwork/VHUIDTRecords.h"
+#include "server/practice/Parties.h"
+#include "server/practice/TribeWar.h"
+#include "server/practice/ZoneWorld.h"
+
+// Reads the design tables from the folder of the packed content; throws if they can't be read.
+void LoadTables(const std::string& content);
+
+// What all players of the practice server share.
+class PracticeRealm {
+ public:
+  PracticeRealm(std::string zone_address, int port, unsigned seed);
+
+  // From now on shops, zones and newcomers are as in the design tables, which must be loaded.
+  void FitToTables();
+  bool IsFitted() const { return is_fitted_; }
+
+  // The world of a zone. It lasts while a client is there; the next one finds it new.
+  ZoneWorld& Zone(int number, int level);
+  ZoneWorld* FindZone(int number) const;                  // null while nobody is there
+  ZonePlayer* FindPlayer(const std::string& name) const;  // in any zone
+  void EachPlayer(const std::function<void(ZonePlayer&)>& call) const;
+  void Step();
+
+  const std::string address;  // of every zone
+  const int zone_port;
+  Dice dice;
+  ZonePlan plan;  // of every zone until FitToTables
+  G_WORLD_INFO world;
+  G_TRIBE_INFO tribe;
+  G_SHOP_SILVER_INFO silver_shop;
+  G_SHOP_GOLD_INFO gold_shop;
+  G_SHOP_POINT_INFO point_shop;
+  G_SHOP_EVENT_INFO event_shop;
+  std::vector<VHUIDT::AUCTION_INFO> market;
+  int next_listing = 1;
+  TribeWar war{*this};
+  Parties parties{[this](const std::string& name) { return FindPlayer(name); }};
+
+ private:
+  std::map<int, std::unique_ptr<ZoneWorld>> zones_;
+  bool is_fitted_ = false;
+};

@@ -1,0 +1,24 @@
+#pragma once
+
+#include <span>
+
+#include "server/practice/PracticeGame.h"
+
+using Game = PracticeGame;
+using Message = wire::Reader;
+using ID = VHPacketID;
+using T = VHRequestID;
+
+struct PracticeRequest {
+  VHRequestID id;
+  void (*answer)(Game& game, Message& fields);
+};
+
+// The requests that are more than confirmed, by area.
+extern const std::span<const PracticeRequest> CharacterRequests, GrowthRequests, ItemRequests,
+    ShopRequests;
+// Those need a player in a zone.
+extern const std::span<const PracticeRequest> WorldRequests, CommunityRequests, QuestRequests;
+
+// A monster that the running quest may ask for is dead.
+void CountForQuest(PracticeGame& game, int monster);

@@ -1,0 +1,129 @@
+// The chain of quests of a character's tribe.
+#include <algorithm>
+
+#include "client/VHDataTable/VHQuestDataTable.h"
+#include "server/practice/Bag.h"
+#include "server/practice/PracticeRequests.h"
+
+namespace {
+
+enum Goal { kKill = 1, kCollect, kDeliver, kFetch, kKillBoss, kExchange, kMeet, kBattle };
+enum Value { kNumber = 0, kState = 1, kProgress = 4 };  // of the five that the client keeps
+enum Work { kCannotAccept = 1, kAccepted, kCannotGoOn, kWentOn, kCannotComplete, kCompleted };
+constexpr int kSilent = 0, kGivenUp = 9;
+
+void Report(Game& g, int work) {
+  g.Send(ID::R_QUEST_INFO, 0, work, g.Avatar().mQuestInfo);
+}
+
+// The one that runs, else the next; null without design tables.
+const VH_QUEST_DATA* QuestOf(const Game& g) {
+  const auto& values = g.Avatar().mQuestInfo;
+  return VHQuestDataTable::GET_QUEST_DATA(g.Avatar().mTribe[0],
+                                          values[kNumber] + (values[kState] == 0));
+}
+
+int Count(const Game& g, int item) {
+  const auto& bag = g.Avatar().mInventoryInfo;
+  const int slot = SlotOf(bag, item);
+  return slot < 0 ? 0 : bag[slot].mDuplication;
+}
+
+void Take(Game& g, int item, int count) {
+  g.TakeFromBag(SlotOf(g.Avatar().mInventoryInfo, item), count);
+}
+
+bool IsReached(const Game& g, const VH_QUEST_DATA& quest) {
+  const auto& [a, b, c, d] = quest.mSolution;
+  const int progress = g.Avatar().mQuestInfo[kProgress];
+  switch (quest.mSort) {
+    case kKill:
+    case kKillBoss:
+      return progress >= b;
+    case kCollect:
+      return Count(g, b) >= c;
+    case kDeliver:
+    case kFetch:
+      return Count(g, a) > 0;
+    case kExchange:
+      return Count(g, b) > 0;
+    case kBattle:
+      return progress > 0;
+    default:
+      return true;  // a meeting: the client asks when they have met
+  }
+}
+
+void Accept(Game& g, const VH_QUEST_DATA* quest) {
+  auto& a = g.Avatar();
+  if (a.mQuestInfo[kState] != 0 || (quest && a.mLevel < quest->mLevel))
+    return Report(g, kCannotAccept);
+  a.mQuestInfo = {a.mQuestInfo[kNumber] + 1, 1};
+  if (quest && (quest->mSort == kDeliver || quest->mSort == kExchange))
+    g.AddItem({quest->mSolution[0], 1});
+  Report(g, kAccepted);
+}
+
+void TalkOnTheWay(Game& g, const VH_QUEST_DATA* quest) {
+  if (quest && quest->mSort == kFetch && !IsReached(g, *quest)) g.AddItem({quest->mSolution[0], 1});
+  if (quest && quest->mSort == kExchange && !IsReached(g, *quest)) {
+    Take(g, quest->mSolution[0], 1);
+    g.AddItem({quest->mSolution[1], 1});
+  }
+  Report(g, kWentOn);
+}
+
+void Complete(Game& g, const VH_QUEST_DATA* quest) {
+  enum Reward { kMoney = 2, kExperience = 4, kSkillPoint = 5, kItem = 6 };
+  auto& a = g.Avatar();
+  if (a.mQuestInfo[kState] == 0 || (quest && !IsReached(g, *quest)))
+    return Report(g, kCannotComplete);
+  a.mQuestInfo = {a.mQuestInfo[kNumber]};
+  if (quest) {
+    const auto& solution = quest->mSolution;
+    if (quest->mSort == kCollect) Take(g, solution[1], solution[2]);
+    if (quest->mSort == kDeliver || quest->mSort == kFetch) Take(g, solution[0], 1);
+    if (quest->mSort == kExchange) Take(g, solution[1], 1);
+    for (const auto& [kind, value] : quest->mReward) {
+      if (kind == kMoney) g.AddSilver(value);
+      if (kind == kItem) g.AddItem({value, 1});
+      if (kind == kExperience) g.AddExperience(static_cast<float>(value), 0);
+      if (kind == kSkillPoint) g.Send(ID::R_SKILL_POINT, a.mSkillPoint += value);
+    }
+  }
+  Report(g, kCompleted);
+}
+
+void GiveUp(Game& g, const VH_QUEST_DATA* quest) {
+  auto& values = g.Avatar().mQuestInfo;
+  if (values[kState] == 0) return Report(g, kSilent);
+  values = {values[kNumber] - 1};
+  if (quest && (quest->mSort == kDeliver || quest->mSort == kExchange))
+    Take(g, quest->mSolution[0], 1);
+  Report(g, kGivenUp);
+}
+
+void Quest(Game& g, Message& m) {
+  constexpr void (*kActions[])(Game&, const VH_QUEST_DATA*) = {Accept, TalkOnTheWay, Complete,
+                                                               GiveUp};
+  const int action = m.Get();
+  if (action >= 1 && action <= 4) return kActions[action - 1](g, QuestOf(g));
+  Report(g, kSilent);
+}
+
+constexpr PracticeRequest kRequests[] = {{T::T_QUEST, Quest}};
+
+}  // namespace
+
+const std::span<const PracticeRequest> QuestRequests = kRequests;
+
+void CountForQuest(PracticeGame& g, int monster) {
+  auto& values = g.Avatar().mQuestInfo;
+  const VH_QUEST_DATA* quest = QuestOf(g);
+  if (!quest || values[kState] == 0 || quest->mSolution[0] != monster || IsReached(g, *quest))
+    return;
+  if (quest->mSort == kCollect) g.AddItem({quest->mSolution[1], 1});
+  if (quest->mSort != kKill && quest->mSort != kKillBoss) return;
+  ++values[kProgress];
+  Report(g, kSilent);
+}

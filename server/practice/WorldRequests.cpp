@@ -1,0 +1,111 @@
+// What a player does in its zone.
+#include "client/VHDataTable/VHZoneMoveDataTable.h"
+#include "server/practice/PracticeRequests.h"
+
+static constexpr int kFastRun = 50, kPickUp = 39;
+
+static bool IsRun(int action) {
+  return action >= 6 && action <= 9;
+}
+
+// Casting takes mana; running to where the skill will be cast doesn't.
+static bool PayFor(Game& g, const G_ACTION_INFO& action) {
+  if (!action.mSkillIndex || IsRun(action.mIndex)) return true;
+  if (action.mIndex == kFastRun && g.me.mG_ACTION_INFO.mIndex == kFastRun) return true;
+  const int mana = FightRules::ManaFor(action.mSkillIndex, g.GradeOf(action.mSkillIndex));
+  if (mana > g.me.mManaInfo[1]) return false;
+  g.Heal(0, -mana);
+  return true;
+}
+
+static void Act(Game& g, Message& m) {
+  const auto action = m.Get<G_ACTION_INFO>();
+  if (g.IsDead() || g.IsStunned() || !PayFor(g, action))
+    return g.Send(ID::R_INVALID_T_G_ACTION_INFO_1);
+  g.StayHere();
+  g.zone->Act(g, action);
+}
+
+// The next part of an action, which the client has begun by itself.
+static void GoOn(Game& g, Message& m) {
+  constexpr int kFirstBuff = 61, kLastBuff = 65;
+  int index;
+  float front;
+  Place place;
+  m.Read(index, front, place);
+  if (g.IsDead() || g.IsStunned()) return;
+  G_ACTION_INFO& mine = g.me.mG_ACTION_INFO;
+  if (index == mine.mIndex) {  // half of it is done: now it works
+    if (index >= kFirstBuff && index <= kLastBuff) g.CastBuff(mine.mSkillIndex);
+    return;
+  }
+  mine = Standing(index, place, front);
+  g.zone->TellOthers(g, ID::R_G_ACTION_INFO_OK, g.name, mine);
+}
+
+static void Coord(Game& g, Message& m) {
+  const auto place = m.Get<Place>();
+  if (!g.IsDead()) g.me.mG_ACTION_INFO.mCoord_1 = place;
+}
+
+static void PickUp(Game& g, const ObjectName& name) {
+  enum { kNotAllowed = 0, kBagFull = 1 };
+  const ITEM_FACTOR item = g.zone->ItemFor(g, name);
+  if (item.mIndex && g.AddItem(item)) return g.zone->RemoveItem(name);
+  g.Send(ID::R_HIT_INFO, name, item.mIndex ? int{kBagFull} : int{kNotAllowed}, g.name, kPickUp, 0);
+}
+
+static void Hit(Game& g, Message& m) {
+  constexpr int kOwn = 1;  // else a bullet of the other one has reached the player
+  const int state = m.Get();
+  const auto place = m.Get<Place>();
+  const auto other = m.Get<ObjectName>();
+  const auto [action, skill] = m.Get<std::array<int, 2>>();
+  if (g.IsDead()) return;
+  g.me.mG_ACTION_INFO.mCoord_1 = place;
+  if (state != kOwn) {
+    const Monster* shooter = g.zone->FindMonster(other);
+    if (shooter && shooter->prey.shoots && shooter->IsAfter(g.name))
+      g.zone->StrikePlayer(g, *shooter);
+  } else if (other.sort == ObjectName::kItem) {
+    PickUp(g, other);
+  } else {
+    g.zone->Strike(g, other, action, skill, g.GradeOf(skill));
+  }
+}
+
+static void Revive(Game& g, Message&) {
+  if (!g.CanRevive()) return g.Send(ID::R_INVALID_T_G_ACTION_INFO_1);
+  g.zone->Revive(g, g.entrance);
+  g.SetInvincible(5);
+}
+
+static void Teleport(Game& g, Message& m) {
+  enum { kListed = 1, kNpc, kQuest, kPoint };
+  const auto [sort, index] = m.Get<std::array<int, 2>>();
+  auto to = m.Get<Place>();
+  const ZonePlan& plan = g.zone->plan;
+  if (sort != kPoint) to = g.entrance;
+  if (sort == kNpc) {
+    for (const auto& npc : plan.npcs)
+      if (npc.index == index) to = npc.place;
+  } else if (sort == kQuest && !plan.monsters.empty()) {
+    to = plan.monsters.front().place;
+  } else if (sort == kListed) {
+    std::vector<VH_ZONE_MOVE_DATA*> places;
+    VHZoneMoveDataTable::TRY_GET_ZONE_MOVE_DATA(plan.number, places);
+    for (const VH_ZONE_MOVE_DATA* place : places)
+      if (place->mIndex == index) std::ranges::copy(place->mAutoMove, to.begin());
+  }
+  g.Send(ID::R_ZONE_TELEPORT_OK, g.IsDead() ? 1 : 0);
+  if (g.IsDead()) return;
+  g.me.mG_ACTION_INFO = Standing(2, to);
+  g.zone->Tell(ID::R_INSERT_AVATAR_OBJECT, g.name.index, g.name.unique, g.me);
+}
+
+static constexpr PracticeRequest kRequests[] = {
+    {T::T_G_ACTION_INFO_1, Act}, {T::T_G_ACTION_INFO_2, GoOn},
+    {T::T_COORD, Coord},         {T::T_HIT, Hit},
+    {T::T_REVIVE, Revive},       {T::T_ZONE_TELEPORT, Teleport},
+};
+const std::span<const PracticeRequest> WorldRequests = kRequests;
