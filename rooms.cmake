@@ -91,6 +91,6 @@ add_custom_target(content ALL DEPENDS ${packed})
 
 # benchmarks/*.cpp → one program, built only when asked for
 file(GLOB bench_sources CONFIGURE_DEPENDS benchmarks/*.cpp)
-add_executable(benchmarks EXCLUDE_FROM_ALL ${bench_sources} tests/client/VHNetwork/CountAllocations.cpp)
+add_executable(benchmarks EXCLUDE_FROM_ALL ${bench_sources} tests/CountAllocations.cpp)
 target_link_libraries(benchmarks PRIVATE client_screens engine_window benchmark_main benchmark)
 add_dependencies(benchmarks content)

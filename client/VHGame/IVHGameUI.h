@@ -1,5 +1,7 @@
 #pragma once
 
+#include <string>
+
 #include "engine/base/Math.h"
 
 class VHUIScene;
@@ -7,7 +9,7 @@ class VHUIScene;
 // What the player's fingers want of the world in this frame. The screen's touch pads fill it in.
 struct VHTouchWish {
   bool IsMoving = false;  // the joystick is held
-  float MoveAngle = 0;    // degrees, from the picture's upward direction clockwise
+  float MoveAngle = 0;    // degrees: 0 right, 90 up the picture
   bool IsRotating = false, IsZooming = false;
   engine::Vec2 DeltaRotAngle;  // degrees in this frame
   float DeltaZoomDist = 0;     // positive when the fingers spread
@@ -56,6 +58,7 @@ class IVHGameUI {
   virtual void UpdateTargetInfo() {}  // in each frame
   virtual void UpdateBuffIcon(int /*index*/, int /*time*/) {}
   virtual void OpenQuestDialogBox(int /*npcIndex*/) {}
+  virtual void ShowHomeGauge(const std::string& /*title*/, float /*duration*/, float /*offsetY*/) {}
   virtual void OpenZoneInfoDlg() {}
   virtual bool OpenFieldAuctionPanel() { return false; }
   virtual bool EnterPowerSaveMode() { return false; }

@@ -2,6 +2,7 @@
 
 #include "client/VHApp/VHAppCfg.h"
 #include "client/VHApp/VHAppOption.h"
+#include "client/VHApp/VHLayer.h"
 #include "client/VHApp/VHSceneLoader.h"
 #include "client/VHApp/VHSceneName.h"
 #include "client/VHDefine/VHStrID.h"
@@ -14,6 +15,7 @@
 #include "client/VHUtils/VHContentUtils/VHZoneUtil.h"
 #include "engine/base/Log.h"
 #include "engine/services/Preferences.h"
+#include "engine/world/Collider.h"
 
 using engine::GameObject;
 using State = VH_GLOBAL_DATA;
@@ -42,6 +44,7 @@ void VHGame::OnDestroyed() {
   TheRulesScene.MyPlayerCoord = neutral.MyPlayerCoord;
   TheRulesScene.IsMyPlayerInBattle = neutral.IsMyPlayerInBattle;
   TheRulesScene.IsMyPlayerStunned = neutral.IsMyPlayerStunned;
+  TheRulesScene.GroundBelow = neutral.GroundBelow;
 }
 
 void VHGame::RegisterMsgListeners(VHMsnLRT val) {
@@ -61,6 +64,12 @@ static VHMap* FindMap() {
   return nullptr;
 }
 
+static std::optional<VHRulesScene::Ground> FindGroundBelow(engine::Vec3 point, float distance) {
+  const auto hit = engine::CastRay({point, {0, -1, 0}}, distance, VHLayer::LM_CHECK_Y_COORD);
+  if (!hit) return std::nullopt;
+  return VHRulesScene::Ground{hit->point.y, hit->layer};
+}
+
 bool VHGame::Initialize() {
   VHAppOption::ResetFromCurAvatarInfo(State::CUR_AVATAR());
   engine::ThePreferences().SetInt(VHPPK::AUTO_HUNT_MODE, 0);
@@ -76,6 +85,7 @@ bool VHGame::Initialize() {
   TheRulesScene.MyPlayerCoord = [this] { return MyPlayer->GetCoord1(); };
   TheRulesScene.IsMyPlayerInBattle = [this] { return MyPlayer->IsBattleState; };
   TheRulesScene.IsMyPlayerStunned = [this] { return MyPlayer->Actions.IsStunned(); };
+  TheRulesScene.GroundBelow = FindGroundBelow;
 
   if (!IVHGameUI::Instance || !IVHGameUI::Instance->Initialize()) {
     engine::LogError("VHGame.Initialize> Failed to InitGameUI()!!");

@@ -97,12 +97,19 @@ const AssetLibrary::Kind AssetLibrary::kKinds[] = {
        const Value value = ReadJson(asset);
        const auto material = ReadMaterial(value);
        material->name = asset.Name();
-       if (const auto texture = value["texture"].AsText(); !texture.empty()) {
-         material->look.texture = library.template Load<Texture>(bundle, texture);
-         if (!material->look.texture)
+       const auto read = [&](std::string_view texture, auto& place, const auto& load) {
+         if (texture.empty()) return;
+         place = load(texture);
+         if (!place)
            LogError("AssetLibrary.Load> " + FullNameOf(bundle, asset.Name()) + ": no texture " +
                     std::string(texture));
-       }
+       };
+       read(value["texture"].AsText(), material->look.texture,
+            [&](std::string_view name) { return library.template Load<Texture>(bundle, name); });
+       // Many bundles share one, so it goes by its full name.
+       read(value["strokes"].AsText(), material->look.strokes, [&](std::string_view name) {
+         return std::static_pointer_cast<const Texture>(library.LoadNamed(name, typeid(Texture)));
+       });
        return material;
      }},
     {"mesh", AssetType::Mesh, typeid(Mesh),

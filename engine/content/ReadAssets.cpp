@@ -99,6 +99,11 @@ std::shared_ptr<Mesh> ReadMesh(const Value& value) {
   ReadNumbers(value["uvs"], 2, [&](const Value* numbers) {
     mesh->uvs.push_back({Number(numbers[0]), Number(numbers[1])});
   });
+  for (const Value& number : value["colors"].AsList()) {  // 0xAARRGGBB
+    std::uint32_t color = 0;
+    if (!number.To(color)) throw std::runtime_error("no color of a corner");
+    mesh->colors.push_back(Color::Rgb(color, static_cast<float>(color >> 24) / 255));
+  }
   const std::size_t count = mesh->positions.size();
   ReadNumbers(value["indices"], 3, [&](const Value* numbers) {
     for (int i = 0; i < 3; ++i) {
@@ -109,8 +114,9 @@ std::shared_ptr<Mesh> ReadMesh(const Value& value) {
     }
   });
   const auto fits = [count](const auto& list) { return list.empty() || list.size() == count; };
-  if (mesh->indices.empty() || !fits(mesh->normals) || !fits(mesh->uvs))
-    throw std::runtime_error("a mesh needs triangles, and a normal and uv for each corner or none");
+  if (mesh->indices.empty() || !fits(mesh->normals) || !fits(mesh->uvs) || !fits(mesh->colors))
+    throw std::runtime_error(
+        "a mesh needs triangles, and a normal, uv and color for each corner or none");
   return mesh;
 }
 
@@ -123,6 +129,7 @@ std::shared_ptr<Material> ReadMaterial(const Value& value) {
   value["color"].To(look.color);
   value["back"].To(look.back);
   value["transparent"].To(look.transparent);
+  value["strokes_size"].To(look.strokes_size);
   return material;
 }
 

@@ -83,7 +83,7 @@ std::vector<std::byte> BuildNavMesh(std::span<const Vec3> vertices,
   // Larger scenes get larger cells, so that time and memory stay within bounds.
   constexpr float kMostCells = 2000;
   const float cell = std::max(
-      {walker.radius / 2, 0.05f, (max[0] - min[0]) / kMostCells, (max[2] - min[2]) / kMostCells});
+      {walker.cell > 0 ? walker.cell : walker.radius / 2, 0.05f, (max[0] - min[0]) / kMostCells, (max[2] - min[2]) / kMostCells});
   const float cell_height = std::max(0.1f, (max[1] - min[1]) / (RC_SPAN_MAX_HEIGHT - 1));
   const int height = static_cast<int>(std::ceil(walker.height / cell_height));
   const int climb = static_cast<int>(walker.climb / cell_height);

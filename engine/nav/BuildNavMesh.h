@@ -15,6 +15,7 @@ struct NavWalker {
   float height = 2;
   float climb = 1;       // the highest step
   float max_slope = 50;  // degrees
+  float cell = 0;        // of the grid that the ground is measured by; 0: half the radius
 };
 
 // The bytes for NavMesh::Load; empty if there is nowhere to walk or the scene is too large. Takes

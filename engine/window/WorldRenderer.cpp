@@ -37,9 +37,11 @@ layout(location = 4) in vec3 place_y;
 layout(location = 5) in vec3 place_z;
 layout(location = 6) in vec3 origin;
 layout(location = 7) in vec4 tint;
+layout(location = 8) in vec4 paint;
 uniform mat4 to_clip, to_sun;
 out vec3 pass_at, pass_normal, pass_shadow;
 out vec2 pass_uv;
+out vec4 pass_paint;
 flat out vec4 color;
 void main() {
   pass_at = place_x * at.x + place_y * at.y + place_z * at.z + origin;
@@ -48,17 +50,23 @@ void main() {
                 place_z * (normal.z / dot(place_z, place_z));
   pass_shadow = (to_sun * vec4(pass_at + normalize(pass_normal) * 0.05, 1)).xyz;
   pass_uv = vec2(uv.x, 1 - uv.y);
+  pass_paint = paint;
   color = tint;
   gl_Position = to_clip * vec4(pass_at, 1);
+#ifdef HEAVEN
+  gl_Position.z = gl_Position.w;  // behind everything
+#endif
 })";
 
 constexpr char kSurfaceFragment[] = R"(
 in vec3 pass_at, pass_normal, pass_shadow;
 in vec2 pass_uv;
+in vec4 pass_paint;
 flat in vec4 color;
 uniform vec4 back, haze;
-uniform vec3 camera, sun;
-uniform sampler2D picture;
+uniform vec3 camera, sun, sun_light, from_sky, from_ground;
+uniform sampler2D picture, strokes;
+uniform float strokes_size;
 uniform sampler2DShadow shadow;
 uniform bool solid;
 out vec4 result;
@@ -73,6 +81,10 @@ void main() {
     c /= c.a;
   }
 #endif
+  c.rgb *= pass_paint.rgb;
+#ifdef STROKED
+  c.rgb *= texture(strokes, pass_at.xz / strokes_size).rgb * 2;
+#endif
 #ifdef LIT
   vec3 n = normalize(pass_normal);
   float direct = max(dot(n, sun), 0);
@@ -80,8 +92,8 @@ void main() {
   vec2 rim = abs(pass_shadow.xy * 2 - 1);
   direct *= mix(texture(shadow, pass_shadow), 1, smoothstep(0.85, 1, max(rim.x, rim.y)));
 #endif
-  vec3 light = mix(vec3(0.34, 0.32, 0.33), vec3(0.52, 0.57, 0.66), n.y * 0.5 + 0.5);
-  c.rgb *= light + direct * vec3(0.68, 0.62, 0.52);
+  vec3 light = mix(from_ground, from_sky, n.y * 0.5 + 0.5) + direct * sun_light;
+  c.rgb *= mix(vec3(1), light, pass_paint.a);
 #endif
   vec3 far = (pass_at - camera) * haze.a;
   result = vec4(mix(haze.rgb * c.a, c.rgb, exp(-dot(far, far))), c.a);
@@ -91,6 +103,11 @@ constexpr char kPlainFragment[] = R"(
 flat in vec4 color;
 out vec4 result;
 void main() { result = vec4(color.rgb * color.a, color.a); })";
+
+constexpr char kHeavenFragment[] = R"(
+in vec4 pass_paint;
+out vec4 result;
+void main() { result = vec4(pass_paint.rgb, 1); })";
 
 constexpr char kGlowFragment[] = R"(
 in vec2 pass_uv;
@@ -106,7 +123,15 @@ enum Turn { kSolid, kRim, kClear };
 struct Vertex {
   Vec3 at, normal;
   Vec2 uv;
+  std::array<std::uint8_t, 4> paint;
 };
+
+std::array<std::uint8_t, 4> Bytes(Color c) {
+  const auto byte = [](float part) {
+    return static_cast<std::uint8_t>(std::lround(std::clamp(part, 0.f, 1.f) * 255));
+  };
+  return {byte(c.r), byte(c.g), byte(c.b), byte(c.a)};
+}
 
 Matrix operator*(const Matrix& a, const Matrix& b) {
   Matrix out{};
@@ -191,15 +216,25 @@ std::vector<Vec3> SmoothNormals(const Mesh& mesh) {
 }  // namespace
 
 WorldRenderer::WorldRenderer(GlPictures& pictures) : pictures_(pictures) {
-  const auto make = [](const std::string& fragment) {
-    const unsigned name = MakeGlProgram(kSurfaceVertex, fragment.c_str());
+  const auto make = [](const std::string& fragment, const std::string& above_vertex = {}) {
+    const unsigned name = MakeGlProgram((above_vertex + kSurfaceVertex).c_str(), fragment.c_str());
     const auto find = [&](const char* uniform) { return glGetUniformLocation(name, uniform); };
-    const Program program{name,         find("to_clip"), find("back"), find("camera"),
-                          find("haze"), find("to_sun"),  find("solid")};
+    const Program program{name,
+                          find("to_clip"),
+                          find("back"),
+                          find("camera"),
+                          find("haze"),
+                          find("to_sun"),
+                          find("solid"),
+                          find("sun_light"),
+                          find("from_sky"),
+                          find("from_ground"),
+                          find("strokes_size")};
     const Vec3 sun = -kSunTurn.Rotate({0, 0, 1});
     glUseProgram(name);
     glUniform3f(find("sun"), sun.x, sun.y, sun.z);
     glUniform1i(find("shadow"), 1);
+    glUniform1i(find("strokes"), 2);
     return program;
   };
   for (int variant = 0; variant < kVariants; ++variant) {
@@ -207,10 +242,12 @@ WorldRenderer::WorldRenderer(GlPictures& pictures) : pictures_(pictures) {
     if (variant & kLit) source += "#define LIT\n";
     if (variant & kTextured) source += "#define TEXTURED\n";
     if (variant & kShadowed) source += "#define SHADOWED\n";
+    if (variant & kStroked) source += "#define STROKED\n";
     surfaces_[variant] = make(source + kSurfaceFragment);
   }
   plain_ = make(kPlainFragment);
   glow_ = make(kGlowFragment);
+  heaven_ = make(kHeavenFragment, "#define HEAVEN\n");
   glGenBuffers(1, &instance_buffer_);
   for (std::size_t shape = 0; shape < shapes_.size(); ++shape) {
     for (std::size_t level = 0; level < std::size(kLevelSides); ++level)
@@ -243,6 +280,7 @@ WorldRenderer::~WorldRenderer() {
   for (const Program& program : surfaces_) glDeleteProgram(program.name);
   glDeleteProgram(plain_.name);
   glDeleteProgram(glow_.name);
+  glDeleteProgram(heaven_.name);
   for (const MeshLevels& shape : shapes_) Free(shape);
   for (const auto& [id, mesh] : meshes_) Free(mesh);
   glDeleteFramebuffers(1, &shadow_framebuffer_);
@@ -265,7 +303,8 @@ WorldRenderer::Buffers WorldRenderer::Upload(const Mesh& mesh) {
   Vec3 low = mesh.positions[0], high = low;
   for (std::size_t i = 0; i < count; ++i) {
     const Vec3 p = mesh.positions[i];
-    vertices[i] = {p, normals[i], mesh.uvs.size() == count ? mesh.uvs[i] : Vec2{}};
+    vertices[i] = {p, normals[i], mesh.uvs.size() == count ? mesh.uvs[i] : Vec2{},
+                   Bytes(mesh.colors.size() == count ? mesh.colors[i] : Color())};
     low = {std::min(low.x, p.x), std::min(low.y, p.y), std::min(low.z, p.z)};
     high = {std::max(high.x, p.x), std::max(high.y, p.y), std::max(high.z, p.z)};
   }
@@ -299,6 +338,9 @@ WorldRenderer::Buffers WorldRenderer::Upload(const Mesh& mesh) {
   attribute(0, 3, offsetof(Vertex, at));
   attribute(1, 3, offsetof(Vertex, normal));
   attribute(2, 2, offsetof(Vertex, uv));
+  glEnableVertexAttribArray(8);
+  glVertexAttribPointer(8, 4, GL_UNSIGNED_BYTE, GL_TRUE, sizeof(Vertex),
+                        reinterpret_cast<const void*>(offsetof(Vertex, paint)));
   glBindBuffer(GL_ARRAY_BUFFER, instance_buffer_);
   for (int i = 0; i < 5; ++i) {
     glEnableVertexAttribArray(3 + i);
@@ -357,6 +399,7 @@ void WorldRenderer::Draw(const DrawList& world, int width, int height) {
   glFrontFace(GL_CW);
   glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
   glBindSampler(0, tiles_);
+  glBindSampler(2, tiles_);
   bool shadows = false;
   for (const engine::DrawView& view : world.views) {
     if (!shadows && FarEnd(view.projection) > 0) {
@@ -367,6 +410,7 @@ void WorldRenderer::Draw(const DrawList& world, int width, int height) {
     DrawView(world, view);
   }
   glBindSampler(0, 0);
+  glBindSampler(2, 0);
   glDisable(GL_CULL_FACE);
   glDisable(GL_DEPTH_TEST);
   if (frame_ % 60 == 0)
@@ -454,13 +498,10 @@ void WorldRenderer::DrawView(const DrawList& world, const engine::DrawView& view
   } else if (view.clear == ClearMode::Depth) {
     glClear(GL_DEPTH_BUFFER_BIT);
   }
-  const float far_end = FarEnd(view.projection);
-  const bool hazy = view.clear == ClearMode::Color && far_end > 0;
-  haze_ = {sky.r, sky.g, sky.b, hazy ? 1.6f / far_end : 0};
-
   to_clip_ = view.projection * view.view;
+  SetLight(world, view);
   FindVisible(world, to_clip_, view.layers,
-              {view.position, view.projection[5] * static_cast<float>(height_) / 2, far_end == 0,
+              {view.position, view.projection[5] * static_cast<float>(height_) / 2, FarEnd(view.projection) == 0,
                kLeastPixels, 1});
   for (Visible& v : visible_) {
     const Matrix& place = v.item->place;
@@ -468,13 +509,15 @@ void WorldRenderer::DrawView(const DrawList& world, const engine::DrawView& view
     v.mirrored = Dot(Cross(Column(place, 0), Column(place, 1)), Column(place, 2)) < 0;
     if (look.texture) v.picture = pictures_.Of(*look.texture);
     if (v.picture) v.variant |= kTextured;
+    if (look.strokes) v.strokes = pictures_.Of(*look.strokes);
+    if (v.strokes) v.variant |= kStroked;
     if (look.kind == Look::Kind::Lit)
       v.variant |= v.item->receives_shadow ? kLit | kShadowed : kLit;
   }
   // Solid things, those alike together and near ones first; then rims; then all that shines
   // through, far ones first.
   const auto kind = [](const Visible& v) {
-    return std::tuple(v.turn, v.variant, v.picture, v.mesh, v.mirrored);
+    return std::tuple(v.turn, v.variant, v.picture, v.strokes, v.mesh, v.mirrored);
   };
   std::ranges::sort(visible_, [&](const Visible& a, const Visible& b) {
     if (a.turn == kClear && b.turn == kClear) return a.distance > b.distance;
@@ -485,7 +528,12 @@ void WorldRenderer::DrawView(const DrawList& world, const engine::DrawView& view
     return kind(a) == kind(b) && a.item->look->back == b.item->look->back &&
            (a.item->shape == Shape::Glow) == (b.item->shape == Shape::Glow);
   };
+  bool heaven = false;  // comes after the solid things, which hide most of it
   ForRuns(visible_, alike, [&](std::span<const Visible> run) {
+    if (!heaven && run[0].turn != kSolid) {
+      DrawHeaven(world, view);
+      heaven = true;
+    }
     if (run[0].mirrored) glFrontFace(GL_CCW);
     if (run[0].item->shape == Shape::Glow)
       DrawGlows(run, view);
@@ -495,8 +543,37 @@ void WorldRenderer::DrawView(const DrawList& world, const engine::DrawView& view
       DrawSurfaces(run, view);
     glFrontFace(GL_CW);
   });
+  if (!heaven) DrawHeaven(world, view);
   glDepthMask(GL_TRUE);
   glDisable(GL_BLEND);
+}
+
+void WorldRenderer::SetLight(const DrawList& world, const engine::DrawView& view) {
+  const bool airy = view.clear == ClearMode::Color;
+  const Air air = airy && world.air ? *world.air : Air{.haze = view.background};
+  const float reach = air.reach > 0 ? air.reach : FarEnd(view.projection);
+  haze_ = {air.haze.r, air.haze.g, air.haze.b, airy && reach > 0 ? 1.6f / reach : 0};
+  for (const Program& program : surfaces_) {
+    if (program.sun_light < 0) continue;
+    glUseProgram(program.name);
+    for (const auto& [place, color] :
+         {std::pair{program.sun_light, air.sun}, std::pair{program.from_sky, air.from_sky},
+          std::pair{program.from_ground, air.from_ground}})
+      glUniform3f(place, color.r, color.g, color.b);
+  }
+}
+
+void WorldRenderer::DrawHeaven(const DrawList& world, const engine::DrawView& view) {
+  if (view.clear != ClearMode::Color || !world.air || !world.air->heaven) return;
+  glUseProgram(heaven_.name);
+  glUniformMatrix4fv(heaven_.to_clip, 1, GL_FALSE, to_clip_.data());
+  glDisable(GL_BLEND);
+  glDepthMask(GL_FALSE);
+  instances_.push_back({{1, 0, 0}, {0, 1, 0}, {0, 0, 1}, view.position, {}});
+  MeshLevels& heaven = meshes_[world.air->heaven->id];
+  if (heaven.last_frame == 0) heaven.levels[0] = Upload(*world.air->heaven);
+  heaven.last_frame = frame_;
+  if (heaven.levels[0].count > 0) DrawInstances(heaven.levels[0]);
 }
 
 void WorldRenderer::DrawInstances(const Buffers& mesh) {
@@ -516,6 +593,12 @@ void WorldRenderer::DrawSurfaces(std::span<const Visible> alike, const engine::D
   const Program& program = surfaces_[first.variant];
   glUseProgram(program.name);
   if (first.picture) glBindTexture(GL_TEXTURE_2D, first.picture);
+  if (first.strokes) {
+    glActiveTexture(GL_TEXTURE2);
+    glBindTexture(GL_TEXTURE_2D, first.strokes);
+    glActiveTexture(GL_TEXTURE0);
+    glUniform1f(program.strokes_size, first.item->look->strokes_size);
+  }
   const Color& back = first.item->look->back;
   glUniformMatrix4fv(program.to_clip, 1, GL_FALSE, to_clip_.data());
   glUniformMatrix4fv(program.to_sun, 1, GL_FALSE, to_sun_.data());

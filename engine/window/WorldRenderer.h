@@ -11,8 +11,8 @@
 
 namespace engine {
 
-// Draws the world: one sun with shadows near the camera, light from the sky and the ground, and
-// haze in the colour of the sky towards the end of the view.
+// Draws the world: one sun with shadows near the camera, light from the sky and the ground, haze
+// towards the end of the view, and behind it the sky.
 class WorldRenderer {
  public:
   explicit WorldRenderer(GlPictures& pictures);
@@ -33,7 +33,7 @@ class WorldRenderer {
   };
   struct Program {
     unsigned name;
-    int to_clip, back, camera, haze, to_sun, solid;
+    int to_clip, back, camera, haze, to_sun, solid, sun_light, from_sky, from_ground, strokes_size;
   };
   struct Visible {
     const DrawItem* item;
@@ -41,14 +41,14 @@ class WorldRenderer {
     float distance;
     int turn;  // in which the sorts of things are drawn
     int variant = 0;
-    unsigned picture = 0;
+    unsigned picture = 0, strokes = 0;
     bool mirrored = false;
   };
   struct Instance {  // of a mesh, all of a kind in one call
     Vec3 x, y, z, origin;
     Color color;
   };
-  enum Variant { kLit = 1, kTextured = 2, kShadowed = 4, kVariants = 8 };
+  enum Variant { kLit = 1, kTextured = 2, kShadowed = 4, kStroked = 8, kVariants = 16 };
 
   struct Eye {  // from where things look how large
     Vec3 at;
@@ -70,6 +70,8 @@ class WorldRenderer {
                    const Eye& eye);
   Matrix DrawShadows(const DrawList& world, const DrawView& view);
   void DrawView(const DrawList& world, const engine::DrawView& view);
+  void SetLight(const DrawList& world, const engine::DrawView& view);
+  void DrawHeaven(const DrawList& world, const engine::DrawView& view);
   void DrawSurfaces(std::span<const Visible> alike, const engine::DrawView& view);
   void DrawRims(std::span<const Visible> alike);
   void DrawGlows(std::span<const Visible> alike, const engine::DrawView& view);
@@ -77,7 +79,7 @@ class WorldRenderer {
 
   GlPictures& pictures_;
   std::array<Program, kVariants> surfaces_{};
-  Program plain_{}, glow_{};
+  Program plain_{}, glow_{}, heaven_{};
   std::array<MeshLevels, 8> shapes_;
   std::unordered_map<std::uint64_t, MeshLevels> meshes_;
   std::vector<Visible> visible_;

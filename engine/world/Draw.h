@@ -2,6 +2,7 @@
 
 #include <cstdint>
 #include <memory>
+#include <optional>
 #include <string>
 #include <vector>
 
@@ -21,7 +22,8 @@ struct Mesh {
   std::string name;
   std::vector<Vec3> positions, normals;  // as many normals as positions, or none
   std::vector<Vec2> uvs;                 // the same; (0, 0) is the texture's lower left corner
-  std::vector<std::uint32_t> indices;    // three for each triangle, clockwise seen from the front
+  std::vector<Color> colors;  // the same; tint the look. A corner with alpha 0 shines by itself
+  std::vector<std::uint32_t> indices;  // three for each triangle, clockwise seen from the front
   const std::uint64_t id;
 };
 
@@ -42,6 +44,10 @@ struct Look {
   std::shared_ptr<const Texture> texture;  // may be missing
   Color back{0, 0, 0, 0};                  // shines through where the texture is clear
   bool transparent = false;                // drawn after all solid things, far ones first
+  // Lies over a lit texture like brush strokes, again and again along the ground: grey leaves the
+  // colour as it is.
+  std::shared_ptr<const Texture> strokes;
+  float strokes_size = 16;  // of one copy, in world units
 };
 
 struct DrawItem {
@@ -66,9 +72,20 @@ struct DrawView {
   Matrix view{}, projection{};  // world to view to clip space, with a depth of -1 (near) to 1 (far)
 };
 
+// The light of a place, and what lies behind all that stands there. Seen by the cameras that clear
+// to a colour.
+struct Air {
+  Color haze;       // what far things fade to
+  float reach = 0;  // beyond that nothing is seen; 0: as far as the camera reaches
+  Color sun = {0.68f, 0.62f, 0.52f}, from_sky = {0.52f, 0.57f, 0.66f},
+        from_ground = {0.34f, 0.32f, 0.33f};
+  const Mesh* heaven = nullptr;  // around the camera, in its corners' colours
+};
+
 struct DrawList {
   std::vector<DrawItem> items;
   std::vector<DrawView> views;  // in drawing order
+  std::optional<Air> air;       // without it, haze has the colour of the background
 };
 
 // The world as it stands now, for the canvas's screen. Valid until the next frame.

@@ -1,5 +1,7 @@
 #include "engine/world/DrawBook.h"
 
+#include "engine/world/Atmosphere.h"
+
 namespace engine {
 namespace {
 
@@ -25,6 +27,7 @@ const DrawList& DrawBook::Update() {
     Write(renderer);
     if (renderer.IsMoving()) changed_.Add(renderer);
   });
+  list_.air = Atmosphere::Now();
   list_.views.clear();
   for (const Camera* camera : Camera::Active()) {
     const CameraView view = camera->View();

@@ -172,7 +172,9 @@ void MakeCreatures(World& world) {
   MakeMonsters(world);
   MakeNPCs(world);
   MakePets(world);
-  world.Put(VHNPCListTable::File, Models(kNumNPCModels));
+  std::vector<VH_MODEL_DATA> people = Models(kNumNPCModels);
+  for (int tribe = 0; tribe < 3; ++tribe) people.push_back({kFirstShopFlag + tribe});
+  world.Put(VHNPCListTable::File, people);
   world.Put(VHPetListTable::File, Models(std::size(kPets)));
   world.Put(VHVehicleListTable::File, Models(kNumVehicleModels));
 }

@@ -2,6 +2,7 @@
 
 #include <vector>
 
+#include "client/VHDataTable/VHPortalDataTable.h"
 #include "client/VHDataTable/VHZoneDataTable.h"
 #include "tools/content/World.h"
 
@@ -42,13 +43,29 @@ constexpr int ScoutOf(int zone) {
 constexpr int kHeralds[] = {210, 211, 212, 213};
 
 constexpr int kNumNPCModels = 6;
+constexpr int kFirstShopFlag = 301;  // of three; they count as models of NPCs
 constexpr int kNumVehicleModels = 3;
 // Fields and dungeon have four models each, then come gatekeepers, stones, goblins and siege carts.
 enum MonsterModel { kGatekeeper = 21, kTribeStone = 22, kGoblin = 23, kSiegeCart = 115 };
 std::vector<int> MonsterModels();
 
-// Few scenes serve many zones.
-enum Map { kTownMap = 1, kFieldMap = 2, kDungeonMap = 3, kGateMap = 38, kArenaMap = 49 };
+// The lands of the tribes have scenes of their own, with the numbers of their zones. Of the others,
+// some serve many zones.
+enum Map {
+  kCaveMap = 16,
+  kMarketMap = 37,
+  kGateMap = 38,
+  kGroveMap = 39,
+  kArenaMap = 49,
+  kFortMap = 91,
+  kTowerMap = 94,
+  kHallMap = 111,
+  kValeMap = 126,
+  kBattlefieldMap = 160,
+  kIsleMap = 401,
+  kRoomMap = 451,
+  kLairMap = 601,
+};
 
 struct Zone {
   int number;
@@ -58,6 +75,9 @@ struct Zone {
   Words name;
 };
 const std::vector<Zone>& Zones();
+
+// The ways to other zones.
+const std::vector<VH_PORTAL_DATA>& PortalsOf(int zone);
 
 // Where something stands: places lie in rings around the middle of a zone.
 engine::Vec3 PlaceInZone(int number);

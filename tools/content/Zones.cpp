@@ -26,40 +26,42 @@ const std::vector<Zone>& Zones() {
     std::vector<Zone> all;
     for (int tribe = 1; tribe <= 3; ++tribe) {
       const Words& land = kTribes[tribe - 1];
-      all.push_back({TownOf(tribe), FIELD, tribe, kTownMap, land + Words{"성", "town", "เมือง"}});
+      all.push_back(
+          {TownOf(tribe), FIELD, tribe, TownOf(tribe), land + Words{"성", "town", "เมือง"}});
       for (int field = 1; field <= kNumFields; ++field) {
-        all.push_back({FieldOf(tribe, field), FIELD, tribe, kFieldMap, land + kFields[field - 1]});
+        const int zone = FieldOf(tribe, field);
+        all.push_back({zone, FIELD, tribe, zone, land + kFields[field - 1]});
       }
       all.push_back(
-          {DungeonOf(tribe), DUNGEON, tribe, kDungeonMap, land + Words{"동굴", "cave", "ถ้ำ"}});
+          {DungeonOf(tribe), DUNGEON, tribe, kCaveMap, land + Words{"동굴", "cave", "ถ้ำ"}});
       all.push_back(
-          {93 + tribe, TOP_9, tribe, kDungeonMap, land + Words{"구층탑", "tower", "หอคอย"}});
-      all.push_back({100 + tribe, SUPER_BOUNDARY, tribe, kDungeonMap,
+          {93 + tribe, TOP_9, tribe, kTowerMap, land + Words{"구층탑", "tower", "หอคอย"}});
+      all.push_back({100 + tribe, SUPER_BOUNDARY, tribe, kRoomMap,
                      land + Words{"수련장", "training ground", "ลานฝึก"}});
       all.push_back(
-          {110 + tribe, TRIBE_HALL, tribe, kTownMap, land + Words{"전당", "hall", "โถง"}});
+          {110 + tribe, TRIBE_HALL, tribe, kHallMap, land + Words{"전당", "hall", "โถง"}});
     }
     const auto add = [&](int first, int last, VHEnum::E_ZONE_TYPE type, Map map,
                          const Words& name) {
       for (int zone = first; zone <= last; ++zone) all.push_back({zone, type, 0, map, name});
     };
-    add(kMarket, kMarket, TRADE_FIELD, kTownMap, {"호수 장터", "Lake market", "ตลาดริมทะเลสาบ"});
+    add(kMarket, kMarket, TRADE_FIELD, kMarketMap, {"호수 장터", "Lake market", "ตลาดริมทะเลสาบ"});
     add(38, 38, YONG_POG_JIN, kGateMap, {"용폭진", "Dragonfall gate", "ด่านน้ำตกมังกร"});
-    add(39, 39, DUNGEON, kDungeonMap, {"승자의 숲", "Victors' grove", "ป่าผู้ชนะ"});
-    add(90, 90, DUNGEON, kDungeonMap, {"승자의 동굴", "Victors' cave", "ถ้ำผู้ชนะ"});
+    add(39, 39, DUNGEON, kGroveMap, {"승자의 숲", "Victors' grove", "ป่าผู้ชนะ"});
+    add(90, 90, DUNGEON, kCaveMap, {"승자의 동굴", "Victors' cave", "ถ้ำผู้ชนะ"});
     add(49, 53, TRIBE_WAR, kArenaMap, {"쟁패지", "Battleground", "สนามรบ"});
-    add(81, 81, SAMGUNDO, kArenaMap, {"삼군도", "Isle of three armies", "เกาะสามทัพ"});
-    add(91, 91, TRIBE_WAR, kArenaMap, {"삼군 요새", "Fort of three armies", "ป้อมสามทัพ"});
-    add(126, 126, PRIMEMUM_DUNGEON, kDungeonMap, {"비경", "Hidden vale", "หุบเขาลับ"});
-    add(160, 164, TRIBE_WAR, kArenaMap, {"총력전장", "Field of total war", "สนามสงครามใหญ่"});
-    add(171, 172, DUNGEON, kDungeonMap, {"녹산도", "Green isle", "เกาะเขียว"});
-    add(201, 210, DUNGEON, kDungeonMap, {"생사동", "Cave of trials", "ถ้ำทดสอบ"});
-    add(401, 401, DUNGEON, kDungeonMap, {"수라도", "Isle of waves", "เกาะคลื่นศึก"});
-    add(451, 480, MOOTO, kArenaMap, {"비무장", "Arena", "ลานประลอง"});
+    add(81, 81, SAMGUNDO, kFortMap, {"삼군도", "Isle of three armies", "เกาะสามทัพ"});
+    add(91, 91, TRIBE_WAR, kFortMap, {"삼군 요새", "Fort of three armies", "ป้อมสามทัพ"});
+    add(126, 126, PRIMEMUM_DUNGEON, kValeMap, {"비경", "Hidden vale", "หุบเขาลับ"});
+    add(160, 164, TRIBE_WAR, kBattlefieldMap, {"총력전장", "Field of total war", "สนามสงครามใหญ่"});
+    add(171, 172, DUNGEON, kValeMap, {"녹산도", "Green isle", "เกาะเขียว"});
+    add(201, 210, DUNGEON, kCaveMap, {"생사동", "Cave of trials", "ถ้ำทดสอบ"});
+    add(401, 401, DUNGEON, kIsleMap, {"수라도", "Isle of waves", "เกาะคลื่นศึก"});
+    add(451, 480, MOOTO, kRoomMap, {"비무장", "Arena", "ลานประลอง"});
     add(481, 482, TRIBE_WAR, kArenaMap, {"군공전장", "Field of merit", "สนามเกียรติยศ"});
-    add(601, 603, RAID, kDungeonMap, {"토벌지", "Raid ground", "ลานล่าบอส"});
-    add(801, 801, WORLD_TOTAL_WAR, kArenaMap, {"천하대전장", "War of worlds", "สงครามโลก"});
-    add(851, 851, WORLD_RAID, kArenaMap, {"천하토벌지", "World raid", "ล่าบอสโลก"});
+    add(601, 603, RAID, kLairMap, {"토벌지", "Raid ground", "ลานล่าบอส"});
+    add(801, 801, WORLD_TOTAL_WAR, kBattlefieldMap, {"천하대전장", "War of worlds", "สงครามโลก"});
+    add(851, 851, WORLD_RAID, kLairMap, {"천하토벌지", "World raid", "ล่าบอสโลก"});
     return all;
   }();
   return zones;
@@ -74,7 +76,7 @@ engine::Vec3 PlaceInZone(int number) {
 static void MakeLands(World& world) {
   std::vector<VH_ZONE_DATA> rows;
   for (const Zone& zone : Zones()) {
-    const float size = zone.map == kGateMap ? 1000 : 400;
+    constexpr float size = 400;
     rows.push_back({.mIndex = zone.number,
                     .mZoneType = zone.type,
                     .mTribeType = zone.tribe,
@@ -90,7 +92,7 @@ static void MakeLands(World& world) {
 }
 
 // Each way leads back: the second zone has its portal on the opposite side.
-static void MakePortals(World& world) {
+static std::map<int, std::vector<VH_PORTAL_DATA>> Ways() {
   std::map<int, std::vector<VH_PORTAL_DATA>> portals;
   const auto way = [&](int from, int to, engine::Vec3 side) {
     portals[from].push_back({1, to, side * 180, 100001});
@@ -105,7 +107,22 @@ static void MakePortals(World& world) {
     const float angle = static_cast<float>(tribe) * 2.1f;
     way(FieldOf(tribe, kNumFields), kMarket, {std::sin(angle), 0, std::cos(angle)});
   }
-  for (const auto& [zone, list] : portals) {
+  return portals;
+}
+
+static const std::map<int, std::vector<VH_PORTAL_DATA>>& AllPortals() {
+  static const auto portals = Ways();
+  return portals;
+}
+
+const std::vector<VH_PORTAL_DATA>& PortalsOf(int zone) {
+  static const std::vector<VH_PORTAL_DATA> none;
+  const auto found = AllPortals().find(zone);
+  return found == AllPortals().end() ? none : found->second;
+}
+
+static void MakePortals(World& world) {
+  for (const auto& [zone, list] : AllPortals()) {
     world.Put(VHPortalDataTable::File, list,
               engine::Format(VHPortalDataTable::File.info.asset, zone));
   }

@@ -162,13 +162,13 @@ void VHUICharSelectPanel::OnCharDeleteBtnClick() {
   if (const int refusal = Slots::DeletionRefusal(State::G_AVATAR_INFO[_SelectedCharSlotIndex]))
     return scene.ShowErrorMsg(VHStringTable::Get(refusal));
   const engine::Ref<VHUICharSelectPanel> self = this;
-  VHUIMsgBox* question = scene.OpenYesNoMsgBox(
-      VHStringTable::Get(kReallyDelete), _SelectedCharSlotIndex,
-      [self](VHUIMsgBox& box, int button) {
-        if (self && button == VHUIMsgBox::BT_YES && self->T_DELETE_AVATAR(box.UserData) &&
-            self->_CharSelectView)
-          self->_CharSelectView->OnDeleteChar();
-      });
+  VHUIMsgBox* question =
+      scene.OpenYesNoMsgBox(VHStringTable::Get(kReallyDelete), _SelectedCharSlotIndex,
+                            [self](VHUIMsgBox& box, int button) {
+                              if (self && button == VHUIMsgBox::BT_YES &&
+                                  self->T_DELETE_AVATAR(box.UserData) && self->_CharSelectView)
+                                self->_CharSelectView->OnDeleteChar();
+                            });
   if (question) question->Owner().GetComponent<VHUIMsgBox_YesNo>()->WarnOfYes();
 }
 

@@ -114,3 +114,48 @@ TEST_CASE("far things have simpler shapes, and what is smaller than two pixels i
     CHECK(triangles(shape, 60) == 0);
   }
 }
+
+TEST_CASE("corners have colours, shine by themselves, and stand before the sky of their air") {
+  Screen& screen = TheScreen();
+  WorldRenderer renderer(screen.pictures);
+  const Look lit;
+  Mesh panel, heaven;
+  panel.positions = {{-1, -1, 0}, {0, 1, 0}, {1, -1, 0}};
+  panel.colors = {3, Color{0, 1, 0, 0}};
+  heaven.positions = {{-90, -90, 30}, {0, 90, 30}, {90, -90, 30}};  // nearer than the far panel
+  heaven.colors = {3, Color{0, 0, 1, 1}};
+  for (Mesh* mesh : {&panel, &heaven}) mesh->indices = {0, 1, 2};
+
+  DrawList world;
+  DrawItem item;
+  item.shown = true;
+  item.shape = Shape::Mesh;
+  item.mesh = &panel;
+  item.look = &lit;
+  item.place = At({0, 0, 60}, 10);
+  world.items = {item};
+  Air& air = world.air.emplace();
+  air.haze = {1, 0, 0, 1};
+  air.reach = 1e6f;
+  air.sun = air.from_sky = air.from_ground = {0, 0, 0};
+  air.heaven = &heaven;
+  CameraView camera;
+  camera.aspect = 2;
+  DrawView view{.background = {0, 0, 0, 1}};
+  view.view = camera.ViewMatrix();
+  view.projection = camera.ProjectionMatrix();
+  world.views = {view};
+
+  const auto pixel = [&](int x, int y) {
+    screen.window->BeginPicture(true);
+    renderer.Draw(world, 200, 100);
+    screen.window->ReadPicture(screen.picture);
+    return screen.picture.Pixel(x, y);
+  };
+  CHECK(pixel(100, 50) == Color{0, 1, 0, 1});
+  CHECK(pixel(60, 50) == Color{0, 0, 1, 1});
+  air.reach = 20;  // the panel is gone in the haze
+  CHECK(pixel(100, 50) == Color{1, 0, 0, 1});
+  world.views[0].clear = ClearMode::Depth;  // a picture over that of another camera has no air
+  CHECK(pixel(60, 50) != Color{0, 0, 1, 1});
+}

@@ -1,6 +1,7 @@
 #include <doctest/doctest.h>
 
 #include "engine/scene/Engine.h"
+#include "engine/world/Atmosphere.h"
 #include "engine/world/Camera.h"
 #include "engine/world/ParticleEffect.h"
 #include "engine/world/SkinnedRenderer.h"
@@ -153,4 +154,18 @@ TEST_CASE("cameras draw in their order and shoot rays through the screen") {
   CHECK(world.ScreenRay({640, 700}).direction.y > 0);
   world.SetEnabled(false);
   CHECK(DrawWorld().views.size() == 1);
+}
+
+TEST_CASE("the air is that of the last scene with one") {
+  Engine engine;
+  CHECK_FALSE(DrawWorld().air);
+  GameObject& first = GameObject::Create("First");
+  first.AddComponent<Atmosphere>();
+  CHECK(DrawWorld().air);
+  GameObject& second = GameObject::Create("Second");
+  second.AddComponent<Atmosphere>();
+  first.SetActive(false);
+  CHECK(DrawWorld().air);
+  second.SetActive(false);
+  CHECK_FALSE(DrawWorld().air);
 }

@@ -1,5 +1,7 @@
 #include <doctest/doctest.h>
 
+#include <set>
+
 #include "client/VHAsset/VHAssetServer.h"
 #include "client/VHDataTable/VHAssetDataTable/VHMonsterAnimDataTable.h"
 #include "client/VHDataTable/VHAssetDataTable/VHNPCAnimDataTable.h"
@@ -10,6 +12,7 @@
 #include "client/VHDataTable/VHZoneMoveDataTable.h"
 #include "client/VHDefine/VHAssetID/VHBulletID.h"
 #include "engine/base/Format.h"
+#include "engine/world/Draw.h"
 #include "tests/tools/content/PackedWorld.h"
 #include "tools/content/Catalogs.h"
 #include "tools/content/Lands.h"
@@ -78,6 +81,7 @@ TEST_CASE("everything that a catalog names is there") {
       has("vehicle motion", motion->mAnimID, Server::LoadVehicleAnimation(motion));
     }
   }
+  for (int tribe = 1; tribe <= 3; ++tribe) has("shop flag", tribe, Server::LoadNPCObj(300 + tribe));
   for (int kind = 1; kind <= 28; ++kind) has("dropped item", kind, Server::LoadDropItem(kind));
   Server::LoadDefAssets();
   has("material", 0, Server::TargetMat);
@@ -111,4 +115,26 @@ TEST_CASE("every zone has its pictures, and ways to all who stand there and to e
       CHECK(mesh->FindPath({0, 0, 0}, place).size() >= 2);
     }
   }
+}
+
+// The rest of the picture's triangles belongs to the figures.
+TEST_CASE("no scene has more triangles than a picture can bear, or a thing without its mesh") {
+  PackedWorld world;
+  engine::Engine& engine = engine::Engine::Get();
+  std::set<int> maps;
+  for (const VH_ZONE_DATA& zone : VHZoneDataTable::ZoneDataDic) maps.insert(zone.mMapIndex);
+  for (const int map : maps) {
+    CAPTURE(map);
+    engine.LoadScene(Format("z{0:D3}", map), engine::LoadMode::Single);
+    engine.Frame();
+    engine.Frame();
+    std::size_t triangles = 0;
+    const engine::DrawList& list = engine::DrawWorld();
+    for (const engine::DrawItem& item : list.items)
+      if (item.shown && item.mesh) triangles += item.mesh->indices.size() / 3;
+    CHECK(triangles > 10'000);
+    CHECK(triangles < 250'000);
+    CHECK((list.air && list.air->heaven));
+  }
+  for (const std::string& line : world.log.Lines()) FAIL_CHECK(line);
 }

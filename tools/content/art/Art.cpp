@@ -19,4 +19,5 @@ void MakeArt(World& world) {
   MakeCharacterMotions(world);
   MakeCharacterStage(world);
   MakePetModels(world);
+  MakeShopFlags(world);
 }

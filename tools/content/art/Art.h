@@ -16,6 +16,7 @@ void MakeCharacterFigures(World& world);
 void MakeCharacterMotions(World& world);
 void MakeCharacterStage(World& world);
 void MakePetModels(World& world);
+void MakeShopFlags(World& world);
 
 // What people of that model wear.
 engine::Color PersonColor(int model);

@@ -34,11 +34,15 @@ static const std::map<std::string_view, std::string_view> kPoses = {
     {"proud_left", "R_SSang 36 0 -34"},  // that tribe's right hand has a spear
     {"folded", "LeftArm -32 0 -6  L_ForeArm -82 50 0  RightArm -36 0 6  R_ForeArm -82 -50 0"},
     // Steps
-    {"left", "LeftLeg -38 0 0  L_Calf 24 0 0  RightLeg 26 0 0  R_Calf 46 0 0"},
-    {"right", "RightLeg -38 0 0  R_Calf 24 0 0  LeftLeg 26 0 0  L_Calf 46 0 0"},
+    {"left", "LeftLeg -50 0 0  L_Calf 28 0 0  RightLeg 34 0 0  R_Calf 48 0 0"},
+    {"right", "RightLeg -50 0 0  R_Calf 28 0 0  LeftLeg 34 0 0  L_Calf 48 0 0"},
+    // One leg carries while the other swings past it.
+    {"on_left", "@Bip01 0 .98 0  LeftLeg -4 0 0  L_Calf 12 0 0  RightLeg -22 0 0  R_Calf 96 0 0"},
+    {"on_right", "@Bip01 0 .98 0  RightLeg -4 0 0  R_Calf 12 0 0  LeftLeg -22 0 0  L_Calf 96 0 0"},
     {"runs", "Spine 12 0 0  Head -8 0 0  @Bip01 0 .92 0  Cape 42 0 0"},
     {"arms_left", "LeftArm 34 0 -12  L_ForeArm -70 0 0  RightArm -32 0 12  R_ForeArm -80 0 0"},
     {"arms_right", "RightArm 34 0 12  R_ForeArm -70 0 0  LeftArm -32 0 -12  L_ForeArm -80 0 0"},
+    {"arms_low", "LeftArm 2 0 -14  L_ForeArm -76 0 0  RightArm 2 0 14  R_ForeArm -76 0 0"},
     {"dash",
      "Spine 34 0 0  Head -28 0 0  LeftArm 62 0 -20  RightArm 62 0 20  L_ForeArm -6 0 0  "
      "R_ForeArm -6 0 0  @Bip01 0 .86 0  Cape 64 0 0"},
@@ -150,14 +154,22 @@ static const std::map<std::string_view, std::string_view> kPoses = {
      "R_ForeArm -66 -14 0"},
     {"reach", "Spine 44 0 0  RightArm -60 0 6  R_ForeArm -6 0 0  Head -14 0 0"},
     {"drink", "RightArm -62 -14 10  R_ForeArm -112 -14 0  Head -24 0 0  Spine -10 0 0"},
-    {"sway_left", "Spine 8 0 -14  Head 10 0 -12  LeftArm -10 0 -40  RightArm 10 0 30"},
-    {"sway_right", "Spine 8 0 14  Head 10 0 12  LeftArm 10 0 -30  RightArm -10 0 40"},
+    {"sway_left", "Spine 14 0 -26  Head 16 0 -22  LeftArm -16 0 -52  RightArm 14 0 30"},
+    {"sway_right", "Spine 14 0 26  Head 16 0 22  LeftArm 14 0 -30  RightArm -16 0 52"},
     {"fish", "RightArm -52 0 8  R_ForeArm -34 0 0  LeftArm -48 0 -8  L_ForeArm -44 10 0"},
     {"cast",
      "RightArm -150 0 8  R_ForeArm -60 0 0  LeftArm -130 0 -8  L_ForeArm -70 10 0  Spine -10 0 0"},
+    // Hands that draw a circle gather strength.
+    {"gather",
+     "LeftArm -100 0 -34  L_ForeArm -36 20 0  RightArm -30 0 26  R_ForeArm -82 -30 0  Spine 4 18 "
+     "0"},
+    {"gather_on",
+     "RightArm -100 0 34  R_ForeArm -36 -20 0  LeftArm -30 0 -26  L_ForeArm -82 30 0  "
+     "Spine 4 -18 0"},
     {"hit",
-     "Spine -20 10 0  Head -16 0 0  LeftArm -24 0 -44  RightArm -24 0 44  @Bip01 0 .9 -.08  "
-     "LeftLeg -14 0 -6  L_Calf 30 0 0  RightLeg 10 0 8  R_Calf 20 0 0"},
+     "Spine -34 12 0  Head 26 0 0  LeftArm -66 0 -36  L_ForeArm -20 0 0  RightArm -66 0 36  "
+     "R_ForeArm -20 0 0  @Bip01 0 .86 -.12  LeftLeg -40 0 -8  L_Calf 26 0 0  RightLeg 8 0 10  "
+     "R_Calf 42 0 0"},
     {"knees",
      "@Bip01 0 .5 0  LeftLeg -10 0 -6  L_Calf 96 0 0  RightLeg -14 0 6  R_Calf 100 0 0  "
      "LeftFoot 50 0 0  RightFoot 50 0 0  Spine 26 0 0  Head 30 0 0"},
@@ -213,9 +225,12 @@ static const Motion kMotions[] = {
     {Only(100), kLoop, 3.6f, "proud proud+breath+proud proud"},
     {Only(101), kLoop, 3.6f, "proud+wide proud+breath+proud+wide proud+wide"},
     {Each(3), kLoop, 2, "guard+wide guard+wide+guard guard+low+guard guard+wide"},
-    {Only(6), kLoop, .64f, "runs+left+arms_left runs+right+arms_right runs+left+arms_left"},
-    {Each(7), kLoop, .64f, "guard+runs+left guard+runs+right guard+runs+left"},
-    {Only(50), kLoop, .44f, "dash+left dash+right dash+left"},
+    {Only(6), kLoop, .64f,
+     "runs+left+arms_left runs+on_left+arms_low runs+right+arms_right runs+on_right+arms_low "
+     "runs+left+arms_left"},
+    {Each(7), kLoop, .64f,
+     "guard+runs+left guard+runs+on_left guard+runs+right guard+runs+on_right guard+runs+left"},
+    {Only(50), kLoop, .44f, "dash+left dash+on_left dash+right dash+on_right dash+left"},
     {Each(10), kOnce, .6f, "stand up guard+wide"},
     {Each(13), kOnce, .6f, "guard+wide up stand"},
     {Each(16, 4), kOnce, kAttack, "guard+wide up+wide cut+lunge cut+lunge guard+wide"},
@@ -251,9 +266,9 @@ static const Motion kMotions[] = {
     {Only(55), kOnce, .4f, "low stand"},
     {Only(56), kOnce, 1, "stand folded+wide point+lunge stand"},
     {Only(57), kOnce, 1, "stand pray+wide point+lunge stand"},
-    {Only(58), kOnce, 1, "stand glory pray+wide"},
-    {Only(59), kLoop, 2, "pray+wide pray+low pray+wide"},
-    {Only(60), kOnce, 1.2f, "pray+low glory stand"},
+    {Only(58), kOnce, 1, "stand glory gather+wide"},
+    {Only(59), kLoop, 2, "gather+wide glory+low gather_on+wide pray+low gather+wide"},
+    {Only(60), kOnce, 1.2f, "gather+low glory+wide point+lunge stand"},
     {Only(61), kOnce, 1.4f, "stand pray+low glory+wide stand"},
     {Only(62), kOnce, 1.4f, "stand pray glory stand"},
     {Each(63), kOnce, 1.4f, "stand pray+wide up+wide glory stand"},
@@ -296,8 +311,9 @@ static constexpr std::array<int, 2> kSameAs[] = {
 };
 
 // These need both hands: blades are out of sight meanwhile.
-static constexpr std::string_view kHandsFull[] = {"sit",   "throne", "pray", "bow",  "reach",
-                                                  "drink", "fish",   "cast", "swim", "stroke"};
+static constexpr std::string_view kHandsFull[] = {"sit",   "throne", "pray",   "bow",
+                                                  "reach", "drink",  "fish",   "cast",
+                                                  "swim",  "stroke", "gather", "gather_on"};
 
 using Pose = std::map<std::string, Vec3>;  // by bone, with its mark in front
 

@@ -24,7 +24,8 @@ struct Person {
   Weapon weapon = Weapon::None;
   Hat hat = Hat::None;
   float girth = 1;
-  bool glows = false;  // has no legs and floats
+  bool glows = false;   // has no legs and floats
+  bool serves = false;  // a pennant tells from afar whom one can talk to
 };
 
 struct Beast {
@@ -94,6 +95,11 @@ Figure Make(const Person& p) {
   figure.Add(Shape::Capsule, p.coat, {0, 0.3f, 0}, {0.42f * g, 0.72f, 0.3f * g});
   figure.Add(Shape::Cone, p.coat, {0, -0.08f, 0}, {0.62f * g, 0.6f, 0.5f * g});
   figure.Add(Shape::Cylinder, kGold, {0, 0.1f, 0}, {0.43f * g, 0.07f, 0.34f * g});
+  if (p.serves) {
+    figure.Add(Shape::Cylinder, kWood, {0.16f, 0.85f, -0.22f}, {0.04f, 1.9f, 0.04f});
+    figure.Add(Shape::Box, kWhite, {0.42f, 1.5f, -0.22f}, {0.48f, 0.56f, 0.03f});
+    figure.Add(Shape::Box, p.coat, {0.42f, 1.5f, -0.22f}, {0.3f, 0.36f, 0.05f});
+  }
   figure.Limb("Head", "Body", {0, 0.64f, 0});
   figure.Add(Shape::Sphere, p.skin, {0, 0.12f, 0}, {0.27f, 0.3f, 0.27f});
   figure.Add(Shape::Sphere, p.hair, {0, 0.17f, -0.035f}, {0.3f, 0.28f, 0.28f});
@@ -329,9 +335,13 @@ Creature MonsterFigure(int model, int skin) {
 
 Figure Villager(int model) {
   static constexpr Hat kHats[] = {Hat::Straw, Hat::Knot, Hat::Band};
-  return Make(Person{PersonColor(model), kSkin, model % 2 == 0 ? kInk : kWhite,
-                     model % 3 == 1 ? Weapon::Staff : Weapon::None, kHats[model % 3],
-                     model % 2 == 0 ? 1 : 0.9f});
+  return Make(Person{.coat = PersonColor(model),
+                     .skin = kSkin,
+                     .hair = model % 2 == 0 ? kInk : kWhite,
+                     .weapon = model % 3 == 1 ? Weapon::Staff : Weapon::None,
+                     .hat = kHats[model % 3],
+                     .girth = model % 2 == 0 ? 1 : 0.9f,
+                     .serves = true});
 }
 
 void PutClips(World& world, const std::string& bundle,

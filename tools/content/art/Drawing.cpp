@@ -106,7 +106,24 @@ void Drawing::Draw(const Mark& mark) {
     low = {std::min(low.x, p.x), std::min(low.y, p.y)};
     high = {std::max(high.x, p.x), std::max(high.y, p.y)};
   }
-  const float reach = mark.radius + pixel_;
+  const float fade = std::max(mark.rough, pixel_), reach = mark.radius + pixel_ + 2 * mark.rough;
+  Cover(mark.color, low, high, reach, [&](Vec2 at) {
+    float outside = DistanceTo(mark, at);
+    if (mark.rough > 0)
+      outside += mark.rough * std::sin(at.x * 0.7f + 2 * std::sin(at.y * 0.41f)) *
+                 std::sin(at.y * 0.6f + 2 * std::sin(at.x * 0.37f));
+    return std::clamp(0.5f - outside / fade, 0.f, 1.f);
+  });
+}
+
+void Drawing::Stain(Color color, Vec2 at, float radius) {
+  Cover(color, at, at, radius, [&](Vec2 place) {
+    const float part = std::max(1 - (place - at).Length() / radius, 0.f);
+    return part * part * (3 - 2 * part);
+  });
+}
+
+void Drawing::Cover(Color color, Vec2 low, Vec2 high, float reach, auto part) {
   const auto column = [&](float x) {
     return std::clamp(static_cast<int>((x - view_.x) / pixel_), 0, width_);
   };
@@ -115,12 +132,8 @@ void Drawing::Draw(const Mark& mark) {
   };
   for (int y = row(high.y + reach); y < std::min(row(low.y - reach) + 1, height_); ++y)
     for (int x = column(low.x - reach); x < std::min(column(high.x + reach) + 1, width_); ++x) {
-      const float outside = DistanceTo(mark, PlaceOf(x, y));
-      const float cover = std::clamp(0.5f - outside / pixel_, 0.f, 1.f);
-      if (cover <= 0) continue;
-      Color color = mark.color;
-      color.a *= cover;
-      Blend(x, y, color);
+      const float alpha = color.a * part(PlaceOf(x, y));
+      if (alpha > 0) Blend(x, y, {color.r, color.g, color.b, alpha});
     }
 }
 

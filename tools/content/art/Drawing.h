@@ -10,6 +10,7 @@ struct Mark {
   std::vector<engine::Vec2> points;
   float radius = 0;   // half a line's width, or how far an area is rounded
   bool area = false;  // the points are its corners
+  float rough = 0;    // how far its edge wanders and fades, as if painted by hand
 };
 using Marks = std::vector<Mark>;
 
@@ -39,6 +40,7 @@ class Drawing {
 
   void Draw(const Mark& mark);
   void Draw(const Marks& marks);
+  void Stain(engine::Color color, engine::Vec2 at, float radius);  // fades towards its rim
   // Colours each pixel by a function of its place in the plane, over what is there.
   template <class Paint>
   void Fill(Paint paint) {
@@ -52,6 +54,8 @@ class Drawing {
  private:
   engine::Vec2 PlaceOf(int x, int y) const;
   void Blend(int x, int y, engine::Color color);
+  // Colours all around a box, as far as `part` of each place tells.
+  void Cover(engine::Color color, engine::Vec2 low, engine::Vec2 high, float reach, auto part);
 
   int width_, height_;
   engine::Rect view_;

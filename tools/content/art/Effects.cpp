@@ -2,7 +2,6 @@
 
 #include "client/VHDefine/VHAssetID/VHBulletID.h"
 #include "engine/base/Format.h"
-#include "engine/scene/ComponentType.h"
 #include "tools/content/Catalogs.h"
 #include "tools/content/Lands.h"
 #include "tools/content/art/Art.h"
@@ -106,11 +105,6 @@ Effect EffectOf(int id) {
             .blade = id / 10 % 3 != 0};  // of nine weapons, each third makes music
   return {
       .color = hue, .loops = true, .per_second = 12, .lifetime = 1, .speed = 0.6f, .ring = 0.7f};
-}
-
-// The rules of an effect: when it plays and ends. Left out while the client doesn't know the class.
-void AddRules(Value::Members& node, const char* component, Value::Members fields) {
-  if (engine::FindComponentType(component)) node.emplace_back(component, std::move(fields));
 }
 
 Value EffectNode(const std::string& name, Effect effect) {
@@ -283,6 +277,16 @@ std::vector<Piece> DropItem(int kind) {
   }
 }
 
+// In the hand these things are smaller; on the ground one has to find them.
+std::vector<Piece> Enlarged(std::vector<Piece> pieces) {
+  constexpr float kFactor = 1.6f;
+  for (Piece& piece : pieces) {
+    piece.at = piece.at * kFactor;
+    piece.size = piece.size * kFactor;
+  }
+  return pieces;
+}
+
 }  // namespace
 
 void MakeEffects(World& world) {
@@ -323,7 +327,7 @@ void MakeEffects(World& world) {
 
   for (int kind = 1; kind <= kNumDropItems; ++kind) {
     world.Put("drop_item", AssetType::Template, DropItemName(kind),
-              ModelTemplate(DropItemName(kind), DropItem(kind)));
+              ModelTemplate(DropItemName(kind), Enlarged(DropItem(kind))));
   }
   world.Put("material", AssetType::Material, "outline",
             Value::Members{{"kind", "outline"}, {"color", kRed}});

@@ -1,6 +1,12 @@
 #include "tools/content/art/Model.h"
 
+#include "engine/scene/ComponentType.h"
+
 using engine::Value;
+
+void AddRules(Value::Members& node, const std::string& component, Value::Members fields) {
+  if (engine::FindComponentType(component)) node.emplace_back(component, std::move(fields));
+}
 
 Value PieceNode(const Piece& piece) {
   engine::Vec3 size = piece.size;

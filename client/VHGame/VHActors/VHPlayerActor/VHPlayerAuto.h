@@ -1,19 +1,34 @@
 #pragma once
 
-class VHPlayerActor;
+#include <optional>
 
-#pragma GCC diagnostic push
-#pragma GCC diagnostic ignored "-Wunused-parameter"  // being built
+#include "engine/base/Math.h"
 
-// The local player's way to a place or a quest's goal, across zones.
+class VHMyPlayerActor;
+class VHNPCActor;
+
+// The local player's way to a place or a quest's goal, across zones. VH_GLOBAL_DATA::AUTO_MOVE_INFO
+// says where it goes; one leg of the way is sent at a time.
 class VHPlayerAuto {
  public:
-  explicit VHPlayerAuto(VHPlayerActor& player) : _Player(player) {}
+  explicit VHPlayerAuto(VHMyPlayerActor& player) : _Player(player) {}
 
-  void DoCurrentQuest(bool moveImmediately) {}
+  // To wherever the quest goes on. `moveImmediately`: at once, if the player says yes.
+  void DoCurrentQuest(bool moveImmediately);
+
+  void ProcessIdle();
+  void ProcessRun(float deltaTime);
 
  private:
-  [[maybe_unused]] VHPlayerActor& _Player;
-};
+  struct Goal {
+    engine::Vec3 Pos;
+    VHNPCActor* NPC = nullptr;  // whom to meet there
+  };
+  std::optional<Goal> FindGoal() const;  // none: the NPC isn't here
+  bool HasArrived(const Goal& goal, float near) const;
+  void Arrive(const Goal& goal);
+  bool RunTowards(const Goal& goal);  // the next leg; false: there is no way
+  void End(int strID = 0);            // and says why
 
-#pragma GCC diagnostic pop
+  VHMyPlayerActor& _Player;
+};

@@ -1,9 +1,7 @@
 #include "client/VHGame/VHActors/VHPlayerActor/VHPlayerView.h"
 
-#include "client/VHApp/VHLayer.h"
+#include "client/VHAsset/VHAssetServer.h"
 #include "client/VHGame/VHActors/VHPlayerActor/VHPlayerActor.h"
-
-static constexpr int kIdle = 2;
 
 void VHPlayerView::OnCreated() {
   _ModelTr = &engine::GameObject::Create("MODEL", &_Player.Owner());
@@ -15,9 +13,13 @@ void VHPlayerView::Show() {
   _Model.Destroy();
   _Model.Look = VHAvatarLook(_Player.AvatarInfo);
   _IsModelComplete = !_Model.LoadSkeleton(*_ModelTr, *_PartsTr, _Player);
-  if (_IsModelComplete) return;
-  const auto& motion = VHAvatarModel::MotionOf(_Model.Look.PureTribe, _Model.Look.mGender, kIdle);
-  if (_Model.PrepareMotion(motion)) _Model.Anim()->Play(motion.mAnimName);
+  Motion.Take(_Model.Anim());
+}
+
+void VHPlayerView::PLAY_MOTION(int actionIndex) {
+  const auto& motion =
+      VHAvatarModel::MotionOf(_Model.Look.PureTribe, _Model.Look.mGender, actionIndex);
+  Motion.Play(motion, VHAssetServer::GetPCAnimClip, "VHPlayerActor.PLAY_MOTION> Failed to AddClip");
 }
 
 void VHPlayerView::LoadStep() {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "client/VHGame/VHActors/parts/ClipMotion.h"
 #include "client/VHGame/VHAvatar/VHAvatarModel.h"
 #include "client/VHGlobalData/ObjectRecords.h"
 
@@ -21,8 +22,11 @@ class VHPlayerView {
   void ResetEquipItem(int equipSlotID) { _Model.ResetEquipItem(equipSlotID); }
 
   // Motions. Their times run on the actor's own clock.
-  void PLAY_MOTION(int actionIndex) {}
-  void SetAnimToEnd() {}
+  void PLAY_MOTION(int actionIndex);
+  void SetAnimToEnd() { Motion.SetToEnd(); }
+  ClipMotion Motion;  // without a figure that moves nobody acts
+  void PLAY_FAST_RUN_SOUND() {}
+  void CheckBuffEffects() {}  // in each frame
 
   // What the server and the scene ask for
   void PlayInvincibleEffect(float duration) {}
