@@ -76,7 +76,10 @@ add_executable(client client/main.cpp)
 target_link_libraries(client PRIVATE client_screens engine_window)
 
 # Whole walks through the client.
-room_tests(journeys FOLDERS tests/journeys USES client_screens engine_window practice)
+room(gallery_walk FOLDERS tests/gallery WITHOUT program USES client_screens engine_window practice)
+room_tests(journeys FOLDERS tests/journeys USES gallery_walk)
+add_executable(gallery tests/gallery/program/main.cpp)
+target_link_libraries(gallery PRIVATE gallery_walk)
 
 # The packer's checks know every component that a layout may name.
 room(packer_checks FOLDERS tools/packer WITHOUT program USES client_screens)

@@ -10,6 +10,7 @@
 #include "engine/scene/AssetField.h"
 #include "engine/scene/Layout.h"
 #include "engine/ui/DefaultLayout.h"
+#include "engine/world/AnimationClip.h"
 
 namespace engine {
 namespace {
@@ -88,7 +89,7 @@ const AssetLibrary::Kind AssetLibrary::kKinds[] = {
      }},
     {"clip", AssetType::Clip, typeid(AnimationClip),
      [](auto&, auto&, auto& asset) -> std::shared_ptr<const void> {
-       const auto clip = ReadClip(ReadJson(asset));
+       const auto clip = AnimationClip::Read(ReadJson(asset));
        clip->name = asset.Name();
        return clip;
      }},

@@ -66,29 +66,6 @@ std::shared_ptr<AudioClip> ReadSound(std::string_view bytes) {
   return clip;
 }
 
-std::shared_ptr<AnimationClip> ReadClip(const Value& value) {
-  auto clip = std::make_shared<AnimationClip>();
-  if (!value["length"].To(clip->length) || !(clip->length > 0))
-    throw std::runtime_error("a clip without a length");
-  clip->wrap = ReadWord<ClipWrap>(
-      value["wrap"],
-      {{"once", ClipWrap::Once}, {"loop", ClipWrap::Loop}, {"ping-pong", ClipWrap::PingPong}});
-  for (const auto& [object, track] : value["tracks"].AsMembers()) {
-    AnimationClip::Track& added = clip->tracks.emplace_back();
-    added.object = object;
-    const auto read = [&track = track](const char* name, auto add) {
-      for (const Value& key : track[name].AsList()) {
-        if (key.AsList().size() != 4) throw std::runtime_error("a key has a time and 3 numbers");
-        add(Number(key.AsList()[0]), Vector(&key.AsList()[1]));
-      }
-    };
-    read("positions", [&](float time, Vec3 to) { added.positions.push_back({time, to}); });
-    read("scales", [&](float time, Vec3 to) { added.scales.push_back({time, to}); });
-    read("turns", [&](float time, Vec3 to) { added.rotations.push_back({time, Quat::Euler(to)}); });
-  }
-  return clip;
-}
-
 std::shared_ptr<Mesh> ReadMesh(const Value& value) {
   auto mesh = std::make_shared<Mesh>();
   const auto add_to = [](std::vector<Vec3>& list) {

@@ -6,7 +6,6 @@
 #include "engine/base/Value.h"
 #include "engine/world/Audio.h"
 #include "engine/world/AudioSource.h"
-#include "engine/world/ClipPlayer.h"
 #include "engine/world/Material.h"
 
 namespace engine {
@@ -16,11 +15,6 @@ namespace engine {
 
 // An Ogg Vorbis or WAV file; it stays packed, only its length is read.
 std::shared_ptr<AudioClip> ReadSound(std::string_view bytes);
-
-// {"length": 1.5, "wrap": "loop", "tracks": {"Bip01 Spine": {"turns": [[0, 0,0,0], [0.5, 0,90,0]],
-//  "positions": [[0, x,y,z]], "scales": …}}}: each key is a time and three numbers, turns in
-// degrees. Wrap is "once", "loop" or "ping-pong".
-std::shared_ptr<AnimationClip> ReadClip(const Value& clip);
 
 // {"positions": [x,y,z, …], "normals": […], "uvs": [u,v, …], "indices": […]}
 std::shared_ptr<Mesh> ReadMesh(const Value& mesh);

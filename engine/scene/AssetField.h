@@ -7,6 +7,7 @@
 #include <typeinfo>
 #include <utility>
 
+#include "engine/base/Log.h"
 #include "engine/scene/Field.h"
 
 namespace engine {
@@ -18,8 +19,8 @@ void SetAssetSource(AssetSource source);
 std::shared_ptr<const void> FindAsset(std::string_view name, const std::type_info& type);
 
 // A field that holds an asset: a clip, a sprite, a material … A layout gives the asset's name,
-// which is looked up on first use; code may set the asset itself. Assets never change, so all share
-// them.
+// which is looked up on first use, or the asset itself if its class can Read one; so may code. Assets
+// never change, so all share them.
 template <typename T>
 class AssetRef {
  public:
@@ -53,6 +54,12 @@ struct MakeFieldType<AssetRef<T>> {
     t.copy = CopyPlain<M>;
     t.read = [](void* to, const Value& v) {
       std::string name;
+      if constexpr (requires { T::Read(v); }) {
+        if (!v.AsMembers().empty()) {
+          CallSafely("AssetRef", [&] { *static_cast<M*>(to) = M(T::Read(v)); });
+          return static_cast<M*>(to)->Get() != nullptr;
+        }
+      }
       if (!v.To(name)) return false;
       *static_cast<M*>(to) = M(std::move(name));
       return true;

@@ -60,6 +60,16 @@ GameObject* GameObject::FindPath(std::string_view path) {
   return at;
 }
 
+GameObject* GameObject::FindBelow(std::string_view name) const {
+  std::vector<GameObject*> found(children_);  // nearer ones first
+  for (std::size_t i = 0; i < found.size(); ++i) {
+    if (found[i]->name_ == name) return found[i];
+    const auto& below = found[i]->children_;
+    found.insert(found.end(), below.begin(), below.end());
+  }
+  return nullptr;
+}
+
 std::vector<GameObject*>* GameObject::Siblings() const {
   return parent_ ? &parent_->children_ : scene_ ? &scene_->roots : nullptr;
 }
@@ -227,6 +237,7 @@ class Copier : public CopyMap {
   GameObject* Copy(const GameObject& original) {
     auto* copy = new GameObject;
     copy->name_ = original.name_;
+    copy->tag_ = original.tag_;
     copy->position_ = original.position_;
     copy->rotation_ = original.rotation_;
     copy->scale_ = original.scale_;

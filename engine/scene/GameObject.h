@@ -28,6 +28,9 @@ class GameObject final : public Object {
 
   const std::string& Name() const { return name_; }
   void SetName(std::string name) { name_ = std::move(name); }
+  // A word that tells what it is, for whoever finds it by a touch or a ray.
+  const std::string& Tag() const { return tag_; }
+  void SetTag(std::string tag) { tag_ = std::move(tag); }
   int Layer() const { return layer_; }
   void SetLayer(int layer, bool with_children = false);
 
@@ -39,8 +42,10 @@ class GameObject final : public Object {
   // Children
   GameObject* Parent() const { return parent_; }
   std::span<GameObject* const> Children() const { return children_; }
-  GameObject* Child(std::string_view name) const;  // a direct one, inactive ones included
-  GameObject* FindPath(std::string_view path);  // "Panel/Title"; an empty path is the object itself
+  // By name, inactive ones included; null if there is none.
+  GameObject* Child(std::string_view name) const;      // a direct one
+  GameObject* FindPath(std::string_view path);         // "Panel/Title"; empty: the object itself
+  GameObject* FindBelow(std::string_view name) const;  // the nearest at any depth
   // Keeps the local placement, or with `keep_world` the place in the world.
   void SetParent(GameObject* parent, bool keep_world = false);
   int SiblingIndex() const;
@@ -145,7 +150,7 @@ class GameObject final : public Object {
   void Detach();
   void Attach(GameObject* parent, Scene* scene);
 
-  std::string name_;
+  std::string name_, tag_;
   GameObject* parent_ = nullptr;
   Scene* scene_ = nullptr;  // of a root object
   std::vector<GameObject*> children_;

@@ -11,25 +11,12 @@ namespace {
 LayoutFinder finder = nullptr;
 constexpr int kMostDepth = 100;  // nodes below nodes
 
-GameObject* FindBelow(GameObject& scope, std::string_view name) {
-  std::vector<GameObject*> level(scope.Children().begin(), scope.Children().end());
-  while (!level.empty()) {
-    std::vector<GameObject*> next;
-    for (GameObject* o : level) {
-      if (o->Name() == name) return o;
-      next.insert(next.end(), o->Children().begin(), o->Children().end());
-    }
-    level = std::move(next);
-  }
-  return nullptr;
-}
-
 // By its path; each name may stand at any depth below the one before.
 GameObject* FindPathBelow(GameObject& scope, std::string_view path) {
   GameObject* found = &scope;
   while (found && !path.empty()) {
     const std::size_t end = std::min(path.find('/'), path.size());
-    found = FindBelow(*found, path.substr(0, end));
+    found = found->FindBelow(path.substr(0, end));
     path.remove_prefix(std::min(end + 1, path.size()));
   }
   return found;
@@ -59,10 +46,10 @@ class FieldSetter {
   void ByName(const Field& field, void* at, GameObject& scope) {
     const FieldType& type = *field.type;
     if (type.point && !type.is_set(at)) {
-      if (GameObject* found = FindBelow(scope, field.name)) type.point(at, found);
+      if (GameObject* found = scope.FindBelow(field.name)) type.point(at, found);
     } else if (type.kind == FieldKind::List && NeedsObjects(*type.element) &&
                (type.fixed_count || type.size(at) == 0)) {
-      if (GameObject* holder = FindBelow(scope, field.name)) FromChildren(type, at, *holder);
+      if (GameObject* holder = scope.FindBelow(field.name)) FromChildren(type, at, *holder);
     }
   }
 
@@ -209,6 +196,8 @@ class Builder {
     if (key == "use") return true;
     if (key == "name") {
       object.SetName(std::string(value.AsText()));
+    } else if (key == "tag") {
+      object.SetTag(std::string(value.AsText()));
     } else if (key == "active") {
       object.SetActive(value.AsBool(true));
     } else if (key == "layer") {

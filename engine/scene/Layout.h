@@ -17,7 +17,7 @@ namespace engine {
 //     "VHUIMailDlg": {"_Rows": "List/*"},
 //     "children": [ {"name": "_CloseBtn", "VHUIButton": {}}, {"name": "List", "children": […]} ] }
 //
-//   name, active, layer   as on the object
+//   name, tag, active, layer  as on the object
 //   at, turn, scale       placement in the world: position, degrees, factor
 //   rect                  anchors [x0,y0,x1,y1], pivot, position, size of a user-interface object
 //   fill                  over the whole parent but for a margin: 0, [across, up] or

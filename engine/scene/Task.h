@@ -173,11 +173,13 @@ struct Until : detail::FrameWait<Until<Predicate>, true> {
   Predicate predicate;
 };
 
-// Waits for a task that was started on its own.
-struct Ended : detail::FrameWait<Ended, true> {
-  explicit Ended(const TaskHandle& t) : task(&t) {}
-  bool Ready() { return !task->IsRunning(); }
-  const TaskHandle* task;
+// Waits for a task that was started on its own, or for a tween. The handle needs a name.
+template <typename Handle>
+struct Ended : detail::FrameWait<Ended<Handle>, true> {
+  explicit Ended(const Handle& h) : handle(&h) {}
+  explicit Ended(Handle&&) = delete;
+  bool Ready() { return !handle->IsRunning(); }
+  const Handle* handle;
 };
 
 // Resumes the started tasks, once a frame.

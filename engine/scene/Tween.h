@@ -26,10 +26,18 @@ struct Tween {
   std::function<void()> finished;
 };
 
+// Several, one after the other. Each may have a target of its own; the first that is gone ends all.
+struct TweenSequence {
+  std::vector<Tween> steps;  // their own loops don't count
+  bool endless = false;      // begins again, with everything back where it was
+  std::function<void()> finished;
+};
+
+// A task waits for its end with co_await Ended(handle).
 class TweenHandle {
  public:
   TweenHandle() = default;
-  bool IsActive() const;
+  bool IsRunning() const;
   void Kill();  // where it is; `finished` does not run
 
  private:
@@ -42,6 +50,7 @@ class TweenHandle {
 class Tweens {
  public:
   TweenHandle Start(Tween tween);
+  TweenHandle Start(TweenSequence sequence);
   void Tick(double delta);
 
  private:

@@ -28,13 +28,15 @@ void Image::Fields(FieldVisitor& f) {
   f(FIELD(shade));
   f(FIELD(fill));
   f(FIELD(fill_from));
+  f(FIELD(clockwise));
 }
 
 void Image::Paint(Painter& painter, const Affine2& place, Rect rect, Color color) {
   const float part = std::clamp(fill, 0.f, 1.f);
   if (part == 0) return;
-  const Painter::Box box{rect, color, radius, outline, sprite.Get().get(), nullptr, shade};
-  if (part == 1) return painter.Draw(place, box);
+  Painter::Box box{rect, color, radius, outline, sprite.Get().get(), nullptr, shade};
+  if (fill_from == FillFrom::Around && part < 1) box.fan = clockwise ? part : -part;
+  if (part == 1 || fill_from == FillFrom::Around) return painter.Draw(place, box);
   Rect shown = rect;
   if (fill_from == FillFrom::Left && !sprite.Get()) {  // a bar keeps its round end
     Painter::Box bar = box;
@@ -43,24 +45,8 @@ void Image::Paint(Painter& painter, const Affine2& place, Rect rect, Color color
   }
   if (fill_from == FillFrom::Left) shown.width *= part;
   if (fill_from == FillFrom::Bottom) shown.height *= part;
-  if (fill_from != FillFrom::Around) {
-    painter.PushClip(place, shown);
-    painter.Draw(place, box);
-    painter.PopClip();
-    return;
-  }
-  // Slices, each clipped out of the whole: enough for the eye on a cooling skill button.
-  constexpr int kSlices = 24;
-  const Vec2 centre{rect.x + rect.width / 2, rect.y + rect.height / 2};
-  const float reach = Vec2{rect.width, rect.height}.Length();
-  painter.PushClip(place, rect);
-  for (int i = 0; i < kSlices * part; ++i) {
-    const float angle = (i + 0.5f) * 360 / kSlices * kDegToRad;
-    const float half = reach * std::sin(kPi / kSlices);
-    const Vec2 out{std::sin(angle), std::cos(angle)}, side{out.y, -out.x};
-    painter.Draw(place * Affine2{side, out, centre},
-                 {.rect = {-half / 2, 0, half, reach / 2}, .color = color});
-  }
+  painter.PushClip(place, shown);
+  painter.Draw(place, box);
   painter.PopClip();
 }
 

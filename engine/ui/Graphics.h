@@ -16,7 +16,7 @@ class Image : public Graphic {
   void Fields(FieldVisitor& f);
   void Paint(Painter& painter, const Affine2& place, Rect rect, Color color) override;
 
-  enum class FillFrom { Left, Bottom, Around };  // Around: clockwise from the top
+  enum class FillFrom { Left, Bottom, Around };  // Around: a fan from the top
 
   AssetRef<Sprite> sprite;
   float radius = 0;   // of a box's corners
@@ -24,6 +24,7 @@ class Image : public Graphic {
   float shade = 0;    // how much darker the lower edge is
   float fill = 1;     // the part of the picture that shows
   FillFrom fill_from = FillFrom::Left;
+  bool clockwise = true;
 };
 
 // A whole texture, stretched. Shows nothing without one.

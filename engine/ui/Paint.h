@@ -32,6 +32,8 @@ class Painter {
     const Sprite* sprite = nullptr;  // tinted with the colour
     const Texture* texture = nullptr;
     float shade = 0;  // how much darker the lower edge is, 0..1
+    float fan = 1;  // the part that shows: a fan that opens clockwise from the top, or backwards if
+                    // below zero
   };
   virtual void Draw(const Affine2& place, const Box& box) = 0;
   // One line of text of one colour; `at` is the left end of its baseline.

@@ -49,6 +49,7 @@ PointerRouter::PointerRouter(Engine& engine) {
 }
 
 void PointerRouter::Route() {
+  pinch_.Step();
   const std::vector<Touch> touches = TheInput().Touches();
   for (const Touch& touch : touches) {
     if (touch.phase == TouchPhase::Began) {
@@ -99,7 +100,8 @@ void PointerRouter::End(Press& press, const Touch& touch) {
   GameObject* hit = Topmost(touch.position);
   const Pointer p{touch.id, touch.position, touch.moved, hit};
   if (press.dragging) Tell(press.dragged, &DragHandler::OnDragEnd, p);
-  const bool click = press.pressed && Taker<PointerHandler>(hit) == press.pressed.Get();
+  const bool click = press.pressed && !WheelPinch::IsFinger(touch.id) &&
+                     Taker<PointerHandler>(hit) == press.pressed.Get();
   Tell(press.pressed, &PointerHandler::OnPointerUp, p);
   if (click) Tell(press.pressed, &PointerHandler::OnPointerClick, p);
 }

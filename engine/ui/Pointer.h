@@ -4,6 +4,7 @@
 
 #include "engine/scene/Engine.h"
 #include "engine/ui/Input.h"
+#include "engine/ui/WheelPinch.h"
 
 namespace engine {
 
@@ -51,6 +52,7 @@ class PointerRouter {
   void Continue(Press& press, const Touch& touch);
   void End(Press& press, const Touch& touch);
   std::vector<Press> presses_;
+  WheelPinch pinch_;
 };
 
 }  // namespace engine

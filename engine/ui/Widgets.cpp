@@ -48,6 +48,7 @@ void Button::DefaultLook(GameObject& object, std::string_view caption) {
 
 void Button::OnDisabled() {
   pressed_ = false;
+  ShowState();
 }
 
 void Button::OnPointerDown(const Pointer&) {

@@ -13,7 +13,7 @@ class Button : public Component, public PointerHandler {
  public:
   void Fields(FieldVisitor& f);
   static void DefaultLook(GameObject& object, std::string_view caption);
-  void OnEnabled() override { ShowState(); }
+  void OnCreated() override { ShowState(); }
   void OnDisabled() override;
   void OnPointerDown(const Pointer&) override;
   void OnPointerUp(const Pointer&) override;
@@ -27,9 +27,11 @@ class Button : public Component, public PointerHandler {
       face;  // takes on the colour of the state; the first graphic of the object if none is set
 
  protected:
-  void ShowState();
-  bool pressed_ = false;
+  virtual void ShowState();
   bool interactable_ = true;
+
+ private:
+  bool pressed_ = false;
 };
 
 class Toggle;

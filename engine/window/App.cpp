@@ -16,14 +16,11 @@
 #include "engine/services/File.h"
 #include "engine/services/Preferences.h"
 #include "engine/services/Services.h"
-#include "engine/ui/Canvas.h"
 #include "engine/ui/Input.h"
 #include "engine/ui/Pointer.h"
-#include "engine/window/GlPainter.h"
 #include "engine/window/Loudspeaker.h"
 #include "engine/window/PlayScript.h"
-#include "engine/window/Window.h"
-#include "engine/window/WorldRenderer.h"
+#include "engine/window/SceneDrawer.h"
 
 namespace engine {
 namespace {
@@ -68,13 +65,9 @@ class App {
       : window_(title, options.width, options.height) {
     QuitOnSignals();
     SeedRandom(std::random_device{}());
-    UseFonts(&typefaces_);
     UseAudio(&loudspeaker_);
   }
-  ~App() {
-    UseAudio(nullptr);
-    UseFonts(nullptr);
-  }
+  ~App() { UseAudio(nullptr); }
 
   void Run(const AppOptions& options, const std::function<void(Engine&)>& start) {
     Device& device = *TheServices().device;
@@ -108,7 +101,7 @@ class App {
       engine_.Frame(passed > kStall ? wished : passed);
       TheInput().EndFrame();
       if (!window_.IsMinimized()) {
-        Draw();
+        drawer_.Draw();
         window_.Show();
       }
       if (!options.shot.empty() && frame >= options.frames) {
@@ -125,22 +118,9 @@ class App {
   }
 
  private:
-  void Draw(bool to_read = false) {
-    window_.BeginPicture(to_read);
-    if (const DrawList& world = DrawWorld(); world_ || !world.views.empty()) {
-      if (!world_) world_.emplace(pictures_);  // the first screens do without
-      world_->Draw(world, window_.Width(), window_.Height());
-    }
-    painter_.BeginFrame(window_.Width(), window_.Height());
-    PaintAll(painter_);
-    painter_.EndFrame();
-    pictures_.EndFrame();
-  }
-
   void TakePicture(const std::string& file) {
     Texture picture;
-    Draw(true);
-    window_.ReadPicture(picture);
+    drawer_.Draw(picture);
     const std::string error = WritePng(file, picture);
     if (!error.empty()) throw std::runtime_error(error);
     const auto& p = picture.pixels;
@@ -150,10 +130,7 @@ class App {
 
   SystemTime time_;
   Window window_;
-  Typefaces typefaces_;
-  GlPictures pictures_;
-  GlPainter painter_{typefaces_, pictures_};
-  std::optional<WorldRenderer> world_;
+  SceneDrawer drawer_{window_};
   Loudspeaker loudspeaker_;
   Engine engine_;
   PointerRouter router_{engine_};

@@ -41,6 +41,25 @@ uniform sampler2D picture;
 out vec4 color;
 void main() { color = pass_color * texture(picture, pass_uv); })";
 
+// What lies between the upright edge and the fan's other one, each smoothed over a pixel.
+constexpr char kFanSource[] = R"(
+in vec2 pass_uv;
+in vec4 pass_color;
+uniform sampler2D picture;
+uniform bool has_picture;
+uniform float fan;
+uniform mat3x2 to_fan;
+out vec4 color;
+void main() {
+  vec2 at = to_fan * vec3(gl_FragCoord.xy, 1);
+  if (fan < 0) at.x = -at.x;
+  float angle = abs(fan) * 6.2831853;
+  float after_first = at.x, before_last = sin(angle) * at.y - cos(angle) * at.x;
+  float inside = abs(fan) < 0.5 ? min(after_first, before_last) : max(after_first, before_last);
+  color = pass_color * clamp(inside + 0.5, 0, 1);
+  if (has_picture) color *= texture(picture, pass_uv);
+})";
+
 std::uint32_t Packed(Color c, float visible = 1) {
   const float alpha = std::clamp(c.a * visible, 0.f, 1.f);
   const auto byte = [&](float part) {
@@ -102,6 +121,7 @@ GlPainter::GlPainter(const Typefaces& typefaces, GlPictures& pictures)
     : typefaces_(typefaces), pictures_(pictures) {
   plain_program_ = MakeGlProgram(kVertexSource, kPlainSource);
   picture_program_ = MakeGlProgram(kVertexSource, kPictureSource);
+  fan_program_ = MakeGlProgram(kVertexSource, kFanSource);
   glGenVertexArrays(1, &vertex_array_);
   glBindVertexArray(vertex_array_);
   glGenBuffers(1, &vertex_buffer_);
@@ -135,6 +155,7 @@ GlPainter::~GlPainter() {
   glDeleteVertexArrays(1, &vertex_array_);
   glDeleteProgram(plain_program_);
   glDeleteProgram(picture_program_);
+  glDeleteProgram(fan_program_);
 }
 
 void GlPainter::BeginFrame(int width, int height) {
@@ -156,7 +177,7 @@ void GlPainter::EndFrame() {
 
 void GlPainter::Flush() {
   if (batches_.empty()) return;
-  for (const unsigned program : {plain_program_, picture_program_}) {
+  for (const unsigned program : {plain_program_, picture_program_, fan_program_}) {
     glUseProgram(program);
     glUniform2f(glGetUniformLocation(program, "to_screen"), 2 / static_cast<float>(width_),
                 2 / static_cast<float>(height_));
@@ -169,23 +190,34 @@ void GlPainter::Flush() {
   glBufferData(GL_ELEMENT_ARRAY_BUFFER,
                static_cast<GLsizeiptr>(indices_.size() * sizeof(std::uint32_t)), indices_.data(),
                GL_STREAM_DRAW);
-  for (std::size_t i = 0; i < batches_.size(); ++i) {
-    const Batch& batch = batches_[i];
-    const std::size_t end = i + 1 < batches_.size() ? batches_[i + 1].first : indices_.size();
-    glScissor(static_cast<int>(batch.clip.x), static_cast<int>(batch.clip.y),
-              static_cast<int>(batch.clip.width), static_cast<int>(batch.clip.height));
-    glUseProgram(batch.texture ? picture_program_ : plain_program_);
-    if (batch.texture) glBindTexture(GL_TEXTURE_2D, batch.texture);
-    glDrawElements(GL_TRIANGLES, static_cast<int>(end - batch.first), GL_UNSIGNED_INT,
-                   reinterpret_cast<const void*>(batch.first * sizeof(std::uint32_t)));
-  }
+  for (std::size_t i = 0; i < batches_.size(); ++i)
+    DrawBatch(batches_[i], i + 1 < batches_.size() ? batches_[i + 1].first : indices_.size());
   vertices_.clear();
   indices_.clear();
   batches_.clear();
 }
 
+void GlPainter::DrawBatch(const Batch& batch, std::size_t end) {
+  glScissor(static_cast<int>(batch.clip.x), static_cast<int>(batch.clip.y),
+            static_cast<int>(batch.clip.width), static_cast<int>(batch.clip.height));
+  if (batch.fan != 1) {
+    glUseProgram(fan_program_);
+    const auto place = [&](const char* name) { return glGetUniformLocation(fan_program_, name); };
+    const Affine2& to = batch.to_fan;
+    const float columns[] = {to.x.x, to.x.y, to.y.x, to.y.y, to.origin.x, to.origin.y};
+    glUniform1i(place("has_picture"), batch.texture != 0);
+    glUniform1f(place("fan"), batch.fan);
+    glUniformMatrix3x2fv(place("to_fan"), 1, GL_FALSE, columns);
+  } else {
+    glUseProgram(batch.texture ? picture_program_ : plain_program_);
+  }
+  if (batch.texture) glBindTexture(GL_TEXTURE_2D, batch.texture);
+  glDrawElements(GL_TRIANGLES, static_cast<int>(end - batch.first), GL_UNSIGNED_INT,
+                 reinterpret_cast<const void*>(batch.first * sizeof(std::uint32_t)));
+}
+
 void GlPainter::UseTexture(unsigned texture) {
-  if (batches_.empty() || batches_.back().texture != texture ||
+  if (batches_.empty() || batches_.back().fan != 1 || batches_.back().texture != texture ||
       batches_.back().clip != clips_.back())
     batches_.push_back({texture, clips_.back(), indices_.size()});
 }
@@ -205,7 +237,7 @@ void GlPainter::AddQuad(const Vertex (&corners)[4]) {
 // Boxes
 
 void GlPainter::Draw(const Affine2& place, const Box& box) {
-  if (box.color.a <= 0 || box.rect.width <= 0 || box.rect.height <= 0) return;
+  if (box.color.a <= 0 || box.rect.width <= 0 || box.rect.height <= 0 || box.fan == 0) return;
   const float scale = std::max(std::hypot(place.x.x, place.x.y), 1e-3f);
   Shape shape{place, box.rect, 1, 1 / scale, box.color, box.color};
   shape.bottom.r *= 1 - box.shade;
@@ -232,7 +264,13 @@ void GlPainter::Draw(const Affine2& place, const Box& box) {
   const Texture* texture = box.sprite ? box.sprite->texture.get() : box.texture;
   const unsigned picture = texture ? pictures_.Of(*texture) : 0;
   if (texture && !picture) return;
-  UseTexture(picture);
+  if (box.fan != 1) {
+    const Vec2 middle{r.x + r.width / 2, r.y + r.height / 2};
+    const Affine2 from = shape.place * Affine2{{shape.pixel, 0}, {0, shape.pixel}, middle};
+    batches_.push_back({picture, clips_.back(), indices_.size(), box.fan, from.Inverse()});
+  } else {
+    UseTexture(picture);
+  }
   if (texture && box.sprite) {
     const float x = 1 / static_cast<float>(texture->width),
                 y = 1 / static_cast<float>(texture->height);

@@ -40,6 +40,8 @@ class GlPainter : public Painter {
     unsigned texture;  // 0: none
     Rect clip;
     std::size_t first;  // of its indices
+    float fan = 1;      // of the one box that it draws then, as in Box
+    Affine2 to_fan{};   // from pixels to around its middle
   };
   struct Letter {
     int x, y, width, height;  // in the atlas
@@ -53,6 +55,7 @@ class GlPainter : public Painter {
   void UseTexture(unsigned texture);
   const Letter& LetterOf(const Glyph& glyph, float pixels, int shift);
   void ClearAtlas();
+  void DrawBatch(const Batch& batch, std::size_t end);
   void Flush();
 
   const Typefaces& typefaces_;
@@ -63,7 +66,7 @@ class GlPainter : public Painter {
   std::vector<std::uint32_t> indices_;
   std::vector<Rect> clips_;  // in pixels, each inside the one before
   std::vector<Batch> batches_;
-  unsigned plain_program_ = 0, picture_program_ = 0;
+  unsigned plain_program_ = 0, picture_program_ = 0, fan_program_ = 0;
   unsigned vertex_array_ = 0, vertex_buffer_ = 0, index_buffer_ = 0;
 
   unsigned atlas_ = 0;

@@ -46,6 +46,18 @@ bool Matches(const GameObject& object, std::string_view path) {
   return false;
 }
 
+// Takes numbers from the end of a line and gives what stands before them; nothing if they are
+// missing.
+std::string CutNumbers(std::string line, std::initializer_list<float*> numbers) {
+  for (auto number = std::rbegin(numbers); number != std::rend(numbers); ++number) {
+    const std::size_t space = line.rfind(' ');
+    if (space == line.npos || !ReadNumber(std::string_view(line).substr(space + 1), **number))
+      return {};
+    line.resize(space);
+  }
+  return line;
+}
+
 template <typename Visit>
 void VisitShown(GameObject& object, const Visit& visit) {
   if (!object.IsActive()) return;
@@ -119,19 +131,29 @@ void PlayScript::Read(const std::string& line, int number) {
   } else if (const std::string target = rest("tap "); !target.empty()) {
     add([this, target] { return Tap(target, {}); });
   } else if (const std::string drag = rest("drag "); !drag.empty()) {
-    const std::size_t second = drag.rfind(' '), first = drag.rfind(' ', second - 1);
     Vec2 way;
-    if (second == drag.npos || first == drag.npos || first == 0 ||
-        !ReadNumber(std::string_view(drag).substr(first + 1, second - first - 1), way.x) ||
-        !ReadNumber(std::string_view(drag).substr(second + 1), way.y))
-      Fail(number, line, "a drag needs a widget and two numbers");
-    add([this, widget = drag.substr(0, first), way] { return Tap(widget, way); });
+    const std::string widget = CutNumbers(drag, {&way.x, &way.y});
+    if (widget.empty()) Fail(number, line, "a drag needs a widget and two numbers");
+    add([this, widget, way] { return Tap(widget, way); });
+  } else if (const std::string wheel = rest("wheel "); !wheel.empty()) {
+    float notches;
+    const std::string widget = CutNumbers(wheel, {&notches});
+    if (widget.empty()) Fail(number, line, "the wheel needs a widget and a number");
+    add([this, widget, notches] {
+      Vec2 at;
+      const std::string problem = Reach(widget, at);
+      if (problem.empty()) TheInput().TurnWheel(at, notches);
+      return problem;
+    });
+  } else if (line.starts_with("press ") || line.starts_with("move ") ||
+             line.starts_with("release ")) {
+    ReadFinger(line, number);
   } else if (const std::string row = rest("row "); !row.empty()) {
-    const std::size_t blank = row.rfind(' ');
-    int index = 0;
-    if (blank == row.npos || !ReadNumber(std::string_view(row).substr(blank + 1), index))
+    float index;
+    const std::string list = CutNumbers(row, {&index});
+    if (list.empty())
       Fail(number, line, "a row needs a list and a number");
-    add([list = row.substr(0, blank), index] {
+    add([list, index = static_cast<int>(index)] {
       for (const GameObject* found : FindShown(list))
         if (auto* view = found->GetComponent<ListView>(); view && view->RowAt(index - 1)) return "";
       return "there is no such row";
@@ -149,6 +171,31 @@ void PlayScript::Read(const std::string& line, int number) {
   } else {
     Fail(number, line, "there is no such step");
   }
+}
+
+void PlayScript::ReadFinger(const std::string& line, int number) {
+  std::istringstream words(line);
+  std::string verb, widget, more;
+  int finger = -1;
+  Vec2 way;
+  words >> verb >> finger;
+  if (verb == "press") std::getline(words >> std::ws, widget);
+  if (verb == "move") words >> way.x >> way.y;
+  if (words.fail() || finger < 0 || words >> more)
+    Fail(number, line, "press FINGER WIDGET, move FINGER X Y or release FINGER");
+  const auto play = [=, this]() -> std::string {
+    const auto& touches = TheInput().Touches();
+    const auto touch = std::ranges::find(touches, finger, &Touch::id);
+    if ((touch == touches.end()) != (verb == "press"))
+      return verb == "press" ? "that finger is down already" : "that finger isn't down";
+    if (verb == "move") return MoveFinger(finger, touch->position, way), "";
+    if (verb == "release") return TheInput().Release(finger), "";
+    Vec2 at;
+    const std::string problem = Reach(widget, at);
+    if (problem.empty()) TheInput().Press(finger, at);
+    return problem;
+  };
+  steps_.push_back({number, line, play, kPatience});
 }
 
 bool PlayScript::Play() {
@@ -172,33 +219,40 @@ bool PlayScript::Play() {
   return true;
 }
 
-std::string PlayScript::Tap(const std::string& widget, Vec2 drag) {
+std::string PlayScript::Reach(const std::string& widget, Vec2& middle) const {
   std::string problem = "it is not shown";
   for (const GameObject* found : FindShown(widget)) {
-    const Vec2 at = MiddleOf(*found), screen = Canvas::ScreenSize();
-    if (!Rect{0, 0, screen.x, screen.y}.Contains(at)) {
+    const Vec2 screen = Canvas::ScreenSize();
+    middle = MiddleOf(*found);
+    if (!Rect{0, 0, screen.x, screen.y}.Contains(middle)) {
       problem = "it lies outside the screen";
       continue;
     }
-    const std::vector<GameObject*> hits = HitAll(at);
-    if (hits.empty() || !IsPartOf(hits[0], found)) {
-      problem = hits.empty() ? "it takes no touches" : "\"" + hits[0]->Name() + "\" lies over it";
-      continue;
-    }
-    moves_.push_back([at] { TheInput().Press(kFinger, at); });
-    if (drag != Vec2{}) {
-      constexpr int kMoves = 12;
-      for (int i = 1; i <= kMoves; ++i) {
-        const float part = static_cast<float>(i) / kMoves;
-        const Vec2 to = at + Vec2{drag.x * screen.x, drag.y * screen.y} * part;
-        moves_.push_back([to] { TheInput().Move(kFinger, to); });
-      }
-    }
-    moves_.push_back([] { TheInput().Release(kFinger); });
-    moves_.push_back([] {});  // the frame that answers it
-    return "";
+    const std::vector<GameObject*> hits = HitAll(middle);
+    if (!hits.empty() && IsPartOf(hits[0], found)) return "";
+    problem = hits.empty() ? "it takes no touches" : "\"" + hits[0]->Name() + "\" lies over it";
   }
   return problem;
+}
+
+std::string PlayScript::Tap(const std::string& widget, Vec2 drag) {
+  Vec2 at;
+  if (const std::string problem = Reach(widget, at); !problem.empty()) return problem;
+  moves_.push_back([at] { TheInput().Press(kFinger, at); });
+  if (drag != Vec2{}) MoveFinger(kFinger, at, drag);
+  moves_.push_back([] { TheInput().Release(kFinger); });
+  moves_.push_back([] {});  // the frame that answers it
+  return "";
+}
+
+void PlayScript::MoveFinger(int finger, Vec2 from, Vec2 way) {
+  constexpr int kMoves = 12;
+  const Vec2 screen = Canvas::ScreenSize();
+  for (int i = 1; i <= kMoves; ++i) {
+    const float part = static_cast<float>(i) / kMoves;
+    const Vec2 to = from + Vec2{way.x * screen.x, way.y * screen.y} * part;
+    moves_.push_back([=] { TheInput().Move(finger, to); });
+  }
 }
 
 }  // namespace engine

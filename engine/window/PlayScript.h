@@ -20,6 +20,10 @@ namespace engine {
 //   drag WIDGET X Y      from its middle, by parts of the screen: 0 0.5 is half the height up
 //   row LIST N           scrolls a list to its row N, which is then the widget "LIST/N"
 //   compose TEXT         as a keyboard shows a syllable that isn't finished yet
+//   press FINGER WIDGET  a finger, by its number, goes down in the widget's middle and stays
+//   move FINGER X Y      that finger, by parts of the screen
+//   release FINGER
+//   wheel WIDGET N       the mouse wheel by N notches, away from the player
 //   type TEXT            into the field that has the focus
 //   enter                the Enter key
 //   back                 the back key
@@ -47,7 +51,11 @@ class PlayScript {
     double patience;
   };
   void Read(const std::string& line, int number);
+  void ReadFinger(const std::string& line, int number);
+  // The middle of a widget that a finger would hit there; else says why none would.
+  std::string Reach(const std::string& widget, Vec2& middle) const;
   std::string Tap(const std::string& widget, Vec2 drag);
+  void MoveFinger(int finger, Vec2 from, Vec2 way);
 
   std::vector<Step> steps_;
   std::size_t next_ = 0;

@@ -1,11 +1,9 @@
 #include "engine/world/ClipPlayer.h"
 
 #include <algorithm>
-#include <cmath>
 
 #include "engine/scene/Engine.h"
 #include "engine/world/Camera.h"
-#include "engine/world/Places.h"
 
 namespace engine {
 
@@ -14,39 +12,6 @@ COMPONENT(ClipPlayer);
 namespace {
 
 constexpr float kReach = 5;  // no figure is larger around its player
-
-Vec3 Between(Vec3 a, Vec3 b, float t) {
-  return a + (b - a) * t;
-}
-
-Quat Between(Quat a, Quat b, float t) {
-  const float dot = a.x * b.x + a.y * b.y + a.z * b.z + a.w * b.w;
-  const float s = dot < 0 ? -t : t, r = 1 - t;  // the shorter way round
-  const Quat q{a.x * r + b.x * s, a.y * r + b.y * s, a.z * r + b.z * s, a.w * r + b.w * s};
-  const float length = std::sqrt(q.x * q.x + q.y * q.y + q.z * q.z + q.w * q.w);
-  return length > 0 ? Quat{q.x / length, q.y / length, q.z / length, q.w / length} : a;
-}
-
-template <typename Key>
-auto ValueAt(const std::vector<Key>& keys, float time) {
-  const auto next = std::ranges::upper_bound(keys, time, {}, &Key::time);
-  if (next == keys.begin()) return next->to;
-  const auto last = std::prev(next);
-  if (next == keys.end()) return last->to;
-  return Between(last->to, next->to, (time - last->time) / (next->time - last->time));
-}
-
-// The moment of the clip that is seen after that much playing.
-float Wrapped(const AnimationClip& clip, double time) {
-  const double length = clip.length;
-  if (!(length > 0)) return 0;
-  if (clip.wrap == ClipWrap::Once || time == length)
-    return static_cast<float>(std::clamp(time, 0.0, length));
-  const double round = clip.wrap == ClipWrap::Loop ? length : 2 * length;
-  double at = std::fmod(time, round);
-  if (at < 0) at += round;
-  return static_cast<float>(at > length ? round - at : at);
-}
 
 }  // namespace
 
@@ -106,6 +71,7 @@ const std::string& ClipPlayer::Entry::Name() const {
 
 void ClipPlayer::Fields(FieldVisitor& f) {
   f("clips", clips_, 0);
+  f(FIELD(auto_play));
   f(FIELD(always_pose));
 }
 
@@ -201,20 +167,7 @@ void ClipPlayer::SetNormalizedTime(float time) {
 void ClipPlayer::Pose() {
   const AnimationClip* clip = Shown();
   if (!clip) return;
-  const float time = Wrapped(*clip, Time());
-  auto& objects = clips_[current_].objects;
-  if (objects.size() != clip->tracks.size()) {
-    objects.clear();
-    for (const auto& track : clip->tracks) objects.push_back(FindBelow(Owner(), track.object));
-  }
-  for (std::size_t i = 0; i < objects.size(); ++i) {
-    GameObject* object = objects[i].Get();
-    if (!object) continue;
-    const AnimationClip::Track& track = clip->tracks[i];
-    if (!track.positions.empty()) object->SetLocalPosition(ValueAt(track.positions, time));
-    if (!track.rotations.empty()) object->SetLocalRotation(ValueAt(track.rotations, time));
-    if (!track.scales.empty()) object->SetLocalScale(ValueAt(track.scales, time));
-  }
+  clips_[current_].pose.Take(*clip, Owner(), WrappedTime(*clip, Time()));
 }
 
 }  // namespace engine

@@ -5,37 +5,9 @@
 #include <string_view>
 #include <vector>
 
-#include "engine/scene/AssetField.h"
-#include "engine/scene/GameObject.h"
+#include "engine/world/AnimationClip.h"
 
 namespace engine {
-
-class Sight;
-
-enum class ClipWrap { Once, Loop, PingPong };
-
-// A motion. Game rules need its length and wrapping alone; tracks make it visible.
-struct AnimationClip {
-  struct Move {
-    float time;
-    Vec3 to;
-  };
-  struct Turn {
-    float time;
-    Quat to;
-  };
-  // What one object below the player does, in its parent's space; keys by time. An empty list
-  // leaves that part of its place alone.
-  struct Track {
-    std::string object;  // the first of that name at any depth
-    std::vector<Move> positions, scales;
-    std::vector<Turn> rotations;
-  };
-  std::string name;
-  float length = 0;  // seconds
-  ClipWrap wrap = ClipWrap::Once;
-  std::vector<Track> tracks;
-};
 
 // Plays clips by name, one at a time, on game time. While the component is disabled or its object
 // inactive, the motion stands still and still counts as playing.
@@ -44,6 +16,9 @@ class ClipPlayer : public Component {
   using Clip = std::shared_ptr<const AnimationClip>;
 
   void Fields(FieldVisitor& f);
+  void OnCreated() override {
+    if (auto_play) Play();
+  }
   void OnEnabled() override;
   void OnDisabled() override;
 
@@ -63,6 +38,7 @@ class ClipPlayer : public Component {
   void SetNormalizedTime(float time);
   void Pose();  // takes the pose of this moment now, not with the frame's other players
 
+  bool auto_play = false;  // begins with the first clip as soon as it is seen
   // Off: the pose rests while no camera sees the figure, and follows in fewer steps while it is far
   // away. IsPlaying doesn't notice.
   bool always_pose = true;
@@ -75,7 +51,7 @@ class ClipPlayer : public Component {
     std::string name;  // empty: the clip's own
     AssetRef<AnimationClip> clip;
     float speed = 1;
-    std::vector<Ref<GameObject>> objects;  // of the tracks, once looked up
+    ClipPose pose;
   };
   const AnimationClip* Shown() const;        // the current clip
   int IndexOf(std::string_view name) const;  // -1 if there is none

@@ -5,7 +5,6 @@
 
 #include "engine/base/Clock.h"
 #include "engine/world/Camera.h"
-#include "engine/world/Places.h"
 
 namespace engine {
 

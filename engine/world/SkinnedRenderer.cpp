@@ -1,7 +1,6 @@
 #include "engine/world/SkinnedRenderer.h"
 
 #include "engine/world/Camera.h"
-#include "engine/world/Places.h"
 
 namespace engine {
 
@@ -36,7 +35,7 @@ void SkinnedRenderer::OnCreated() {
 
 void SkinnedRenderer::BindToSkeleton() {
   const GameObject& skeleton = skeleton_ ? *skeleton_ : Owner();
-  Rebind([&](std::string_view name) { return FindBelow(skeleton, name); });
+  Rebind([&](std::string_view name) { return skeleton.FindBelow(name); });
 }
 
 void SkinnedRenderer::SetParts(std::vector<Part> parts) {

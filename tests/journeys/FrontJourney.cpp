@@ -1,5 +1,7 @@
 // From the start through the logos and the patch to the sign-in.
 
+#include <doctest/doctest.h>
+
 #include "client/VHApp/VHSceneLoader.h"
 #include "client/VHUI/VHUILogo/VHUILogo.h"
 #include "client/VHUI/VHUIPatch/VHUIGameUseAgreeBox.h"

@@ -1,7 +1,5 @@
 #pragma once
 
-#include <doctest/doctest.h>
-
 #include <chrono>
 #include <filesystem>
 #include <string>
@@ -12,6 +10,7 @@
 #include "client/VHApp/VHAppDef.h"
 #include "client/VHApp/VHAppOption.h"
 #include "client/VHAsset/VHAssetServer.h"
+#include "client/VHLocalization/VHLocalization.h"
 #include "client/VHNetwork/VH_NETWORK_OBJECT.h"
 #include "client/VHUI/VHStartClient.h"
 #include "engine/assets/BundleCache.h"
@@ -61,7 +60,7 @@ struct PlayedWorld {
 
 // One run of the whole client, played by the steps of PlayScript.
 struct PlayedClient {
-  explicit PlayedClient(PlayedWorld& w, int language = 10)
+  explicit PlayedClient(PlayedWorld& w, int language = VHLocalization::ENGLISH)
       : world(w), cache(w.cache_folder / "bundles") {
     VHApp::IsQuitting = false;
     engine::TheInput() = {};

@@ -1,31 +1,13 @@
 // What the screens before the game write can be read on a phone, in every language.
 
-#include <map>
+#include <doctest/doctest.h>
+
+#include <set>
 
 #include "client/VHGlobalData/VH_GLOBAL_DATA.h"
-#include "client/VHLocalization/VHStringTable.h"
-#include "engine/ui/Graphics.h"
+#include "engine/ui/CheckLook.h"
 #include "engine/window/Typefaces.h"
 #include "tests/journeys/PlayedClient.h"
-
-namespace {
-
-constexpr float kSmallest = 20;  // canvas units
-
-// Notes every shown text that is smaller, with its size on the canvas.
-void FindSmall(const engine::GameObject& object, std::map<std::string, float>& small) {
-  if (!object.IsActive()) return;
-  if (const auto* text = object.GetComponent<engine::Text>()) {
-    for (const engine::TextLine& line : text->Lines()) {
-      for (const engine::TextRun& run : line.runs)
-        if (run.size < kSmallest)
-          small[object.Parent()->Name() + "/" + object.Name() + ": " + run.text] = run.size;
-    }
-  }
-  for (const auto* child : object.Children()) FindSmall(*child, small);
-}
-
-}  // namespace
 
 TEST_CASE("no text before the game is too small for a phone") {
   const engine::Typefaces fonts;
@@ -34,12 +16,11 @@ TEST_CASE("no text before the game is too small for a phone") {
     CAPTURE(language);
     PlayedWorld world;
     PlayedClient client(world, language);
-    std::map<std::string, float> small;
+    std::set<std::string> faults;
     const auto look = [&](std::string_view steps) {
       client.Play(steps);
       client.Frame();
-      for (const auto& scene : client.engine.Scenes())
-        for (const auto* root : scene->roots) FindSmall(*root, small);
+      for (const std::string& fault : engine::CheckLook("_!S")) faults.insert(fault);
     };
     G_AVATAR_INFO& mira = world.server.game.avatars[0];
     mira.mAvatarName = "MiraMiraMira";
@@ -57,8 +38,8 @@ TEST_CASE("no text before the game is too small for a phone") {
     look("tap NoBtn\n back\n wait widget GameEndBtn");
     look("tap CloseBtn\n tap Slot2\n wait widget _TribeSelectBtns");
     look("tap _TribeSelectBtns/Tribe2\n wait 1");
-    for (const auto& [text, size] : small) MESSAGE(text << " " << size);
-    CHECK(small.empty());
+    for (const std::string& fault : faults) MESSAGE(fault);
+    CHECK(faults.empty());
   }
   engine::UseFonts(nullptr);
 }

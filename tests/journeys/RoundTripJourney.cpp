@@ -1,5 +1,7 @@
 // Out of the game from any of its screens, and in again, within one run of the client.
 
+#include <doctest/doctest.h>
+
 #include <array>
 #include <limits>
 

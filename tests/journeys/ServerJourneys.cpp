@@ -1,4 +1,6 @@
 // The client's channel, state and rules against the practice server, without screens.
+#include <doctest/doctest.h>
+
 #include "client/VHDataTable/VHItemDataTable.h"
 #include "tests/client/VHNetwork/NetRig.h"
 #include "tests/client/VHUtils/VHContentUtils/RulesRig.h"

@@ -1,5 +1,7 @@
 // From a character through the loading scene into its zone, and out again.
 
+#include <doctest/doctest.h>
+
 #include <algorithm>
 
 #include "client/VHApp/VHSceneLoader.h"

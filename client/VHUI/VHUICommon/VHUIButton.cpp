@@ -4,7 +4,6 @@
 
 #include "client/VHDefine/E_EXTRA_SOUND_TYPE.h"
 #include "client/VHSoundManager/VHSoundManager.h"
-#include "engine/ui/Widgets.h"
 
 COMPONENT(VHUIButton);
 
@@ -28,7 +27,7 @@ void VHUIButton::Fields(engine::FieldVisitor& f) {
   f(FIELD(TransitionType));
   f(FIELD(ScaleOnDown));
   f(FIELD(ScaleSpeed));
-  f(FIELD(_Interactable));
+  f("_Interactable", interactable_);
 }
 
 void VHUIButton::DefaultLook(engine::GameObject& object, std::string_view caption) {
@@ -41,16 +40,12 @@ void VHUIButton::OnCreated() {
   _Image = Owner().GetComponent<engine::Image>();
   if (_Image) _Normal = _Image->sprite;
   if (Label) _NormalColor = Label->color;
-  if (!_Interactable) ShowState();
-}
-
-void VHUIButton::SetInteractable(bool val) {
-  _Interactable = val;
-  if (_IsInit) ShowState();
+  if (!interactable_) ShowState();
 }
 
 void VHUIButton::ShowState() {
-  const bool drawn = !_Interactable && Disabled.Get(), plain = !_Interactable && !drawn;
+  if (!_IsInit) return;
+  const bool drawn = !interactable_ && Disabled.Get(), plain = !interactable_ && !drawn;
   if (_Image) {
     _Image->sprite = drawn ? Disabled : _Normal;
     if (plain && !_IsPlain) {
@@ -67,7 +62,7 @@ void VHUIButton::ShowState() {
 }
 
 void VHUIButton::OnPointerClick(const engine::Pointer&) {
-  if (!_Interactable) return;
+  if (!interactable_) return;
   PlayClickSound();
   Run(onClick);
 }
@@ -81,13 +76,13 @@ void VHUIButton::PlayClickSound() const {
 }
 
 void VHUIButton::OnPointerDown(const engine::Pointer&) {
-  if (!_Interactable || TransitionType == NONE) return;
+  if (!interactable_ || TransitionType == NONE) return;
   _TransitionState = State::Pressing;
   Run(onClickDown);
 }
 
 void VHUIButton::OnPointerUp(const engine::Pointer&) {
-  if (!_Interactable || TransitionType == NONE) return;
+  if (!interactable_ || TransitionType == NONE) return;
   _TransitionState = State::Releasing;
   Run(onClickUp);
 }
@@ -98,7 +93,7 @@ void VHUIButton::OnDisabled() {
 }
 
 void VHUIButton::OnUpdate() {
-  if (_TransitionState == State::Idle || !_Interactable || TransitionType != SCALE) return;
+  if (_TransitionState == State::Idle || !interactable_ || TransitionType != SCALE) return;
   const float target = _TransitionState == State::Pressing ? ScaleOnDown : 1;
   const float step = ScaleSpeed * engine::TheClock().DeltaTime();
   _CurScale =

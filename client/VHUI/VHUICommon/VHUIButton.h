@@ -3,12 +3,11 @@
 #include <functional>
 
 #include "engine/scene/AssetField.h"
-#include "engine/ui/Graphics.h"
-#include "engine/ui/Pointer.h"
+#include "engine/ui/Widgets.h"
 #include "engine/world/Audio.h"
 
 // The button of every screen: it clicks, shrinks while pressed, and greys while it does nothing.
-class VHUIButton : public engine::Component, public engine::PointerHandler {
+class VHUIButton : public engine::Button {
  public:
   enum E_TRANSITION_TYPE { NONE = 0, SCALE = 1 };
 
@@ -21,11 +20,8 @@ class VHUIButton : public engine::Component, public engine::PointerHandler {
   void OnPointerDown(const engine::Pointer&) override;
   void OnPointerUp(const engine::Pointer&) override;
 
-  bool IsInteractable() const { return _Interactable; }
-  void SetInteractable(bool val);
-
-  // The last two run only on buttons with a transition.
-  std::function<void()> onClick, onClickDown, onClickUp;
+  std::function<void()>& onClick = on_click;
+  std::function<void()> onClickDown, onClickUp;  // only on buttons with a transition
 
   engine::AssetRef<engine::Sprite> Disabled;  // shown while not interactable
   engine::Ref<engine::Text> Label;
@@ -37,10 +33,9 @@ class VHUIButton : public engine::Component, public engine::PointerHandler {
 
  private:
   void PlayClickSound() const;
-  void ShowState();
+  void ShowState() override;
 
   bool _IsInit = false;
-  bool _Interactable = true;
   engine::Ref<engine::Image> _Image;
   engine::AssetRef<engine::Sprite> _Normal;
   engine::Color _NormalColor, _NormalFace;

@@ -7,6 +7,7 @@
 #include "engine/content/ReadAssets.h"
 #include "engine/content/SpriteAtlas.h"
 #include "engine/services/File.h"
+#include "engine/world/AnimationClip.h"
 #include "engine/world/Renderer.h"
 #include "tests/engine/content/Samples.h"
 #include "tests/engine/services/TempFolder.h"

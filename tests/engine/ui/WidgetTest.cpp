@@ -70,6 +70,39 @@ TEST_CASE_FIXTURE(UITest, "the topmost taker gets a touch") {
   CHECK(above == 3);
 }
 
+TEST_CASE_FIXTURE(UITest, "a long press is heard on a button that does nothing") {
+  class Slot : public Component, public PointerHandler {
+   public:
+    void OnPointerDown(const Pointer&) override { told += "down "; }
+    void OnPointerUp(const Pointer&) override { told += "up "; }
+    void OnPointerClick(const Pointer&) override { told += "click "; }
+    std::string told;
+  };
+  GameObject& o = Add("slot", {}, {400, 100});
+  o.AddComponent<Button>().SetInteractable(false);
+  Slot& slot = o.AddComponent<Slot>();
+  GameObject& icon = Add("icon", {}, {400, 100}, &o);
+  icon.AddComponent<Image>();
+  icon.SetTag("Icon");
+
+  const auto hits = HitAll({400, 180});
+  REQUIRE(hits.size() == 1);
+  CHECK(hits[0]->Tag() == "Icon");
+  TheInput().Press(4, {310, 180});
+  Frame();
+  TheInput().Move(4, {490, 180});  // however far, as long as it is the same object
+  Frame();
+  TheInput().Release(4);
+  Frame();
+  CHECK(std::exchange(slot.told, "") == "down up click ");
+  TheInput().Press(4, {400, 180});
+  Frame();
+  TheInput().Move(4, {400, 10});
+  TheInput().Release(4);
+  Frame();
+  CHECK(slot.told == "down up ");
+}
+
 TEST_CASE_FIXTURE(UITest, "toggles, sliders and fields tell of real changes only") {
   std::string told;
   GameObject& holder = Add("holder", {}, {600, 400});

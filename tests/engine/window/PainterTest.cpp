@@ -130,3 +130,29 @@ TEST_CASE("a picture survives its file; other bytes are none") {
   CHECK_FALSE(ReadPng(""));
   CHECK_FALSE(WritePng("build/no/such/folder.png", picture).empty());
 }
+
+TEST_CASE("a fan opens from the top, either way round") {
+  Screen& screen = TheScreen();
+  const auto lit = [&](float fan, const Affine2& place = {}) {
+    return Lit(screen.Paint([&](Painter& p) {
+      p.Draw(place, {.rect = {0, 0, 100, 100}, .color = kWhite, .fan = fan});
+    }));
+  };
+  const auto is_lit = [&](int x, int y) { return screen.picture.Pixel(x, y).g > 0.5f; };
+  for (const float part : {0.1f, 0.25f, 0.5f, 0.7f, 0.99f}) {
+    CAPTURE(part);
+    const int forwards = lit(part);
+    CHECK(is_lit(52, 10));
+    CHECK(is_lit(90, 45) == (part > 0.24f));  // y runs downwards
+    CHECK(is_lit(40, 95) == (part > 0.5f));
+    CHECK(std::abs(lit(-part) - forwards) <= 100);
+    CHECK(is_lit(47, 10));
+    CHECK(is_lit(5, 45) == (part > 0.24f));
+  }
+  CHECK(lit(0.5f) == doctest::Approx(5000).epsilon(0.02));
+  const Affine2 turned{
+      {0, -1}, {1, 0}, {0, 100}};  // clockwise by a quarter: its top is at the right
+  CHECK(lit(0.25f, turned) == doctest::Approx(2500).epsilon(0.05));
+  CHECK(is_lit(90, 90));
+  CHECK(!is_lit(90, 10));
+}

@@ -66,6 +66,41 @@ TEST_CASE_FIXTURE(Play, "steps wait, tap, drag, type and take pictures, in their
   CHECK(field.GetComponent<InputField>()->Get() == "Ana Lee");
 }
 
+TEST_CASE_FIXTURE(Play, "fingers stay down by their numbers, and the wheel stands for two") {
+  GameObject& pad = Add("_Pad", {0, 0}, {800, 400});
+  pad.AddComponent<Image>();
+  AddButton("_Attack", {600, 0});
+  std::string seen;
+  engine.BeforeUpdates([&] {
+    const auto& touches = TheInput().Touches();
+    if (touches.size() != 2) return;
+    const float apart = (touches[0].position - touches[1].position).Length();
+    seen += std::to_string(std::lround(apart)) + " ";
+  });
+  CHECK(Run(R"(
+    press 1 _Pad
+    press 7 _Attack
+    move 1 -0.125 0
+    release 7
+    release 1)") == "");
+  CHECK(seen.starts_with("300 300 308 317 "));
+  CHECK(seen.ends_with("400 400 "));
+  CHECK(taps == std::vector<std::string>{"_Attack"});
+
+  for (const char* turn : {"wheel _Pad 2", "wheel _Pad -1"}) {
+    seen.clear();
+    CHECK(Run(std::string(turn) + "\nwait 5") == "");
+    const int first = std::stoi(seen),
+              last = std::stoi(seen.substr(seen.rfind(' ', seen.size() - 2)));
+    CHECK(last - first == (turn[11] == '2' ? 96 : -48));
+    CHECK(TheInput().Touches().empty());
+  }
+  seen.clear();
+  CHECK(Run("wheel _Attack 1\nwait 1") == "");  // a button never takes it
+  CHECK(seen.empty());
+  CHECK(taps.size() == 1);
+}
+
 TEST_CASE_FIXTURE(Play, "a step that fails names its line and the reason") {
   AddButton("_Below", {0, 0});
   Add("_Cover", {0, 0}, {300, 300}).AddComponent<Image>();
@@ -77,6 +112,10 @@ TEST_CASE_FIXTURE(Play, "a step that fails names its line and the reason") {
       {"wait scene 99", R"(line 1, "wait scene 99": there is no such scene)"},
       {"wait text Hi", R"(line 1, "wait text Hi": no text contains it)"},
       {"shot x\njump", R"(line 2, "jump": there is no such step)"},
+      {"press 1 _Nobody", R"(line 1, "press 1 _Nobody": it is not shown)"},
+      {"release 1", R"(line 1, "release 1": that finger isn't down)"},
+      {"move 1 0.5",
+       R"(line 1, "move 1 0.5": press FINGER WIDGET, move FINGER X Y or release FINGER)"},
       {"drag _Below 1", R"(line 1, "drag _Below 1": a drag needs a widget and two numbers)"},
   };
   for (const auto& [steps, expected] : cases) CHECK(Run(steps) == expected);

@@ -7,7 +7,6 @@
 #include "client/VHUI/VHUICharSelect/VHUICharSelectMap.h"
 #include "client/VHUI/VHUIPC/VHUIPC.h"
 #include "client/VHUtils/VHContentUtils/VHItemUtil.h"
-#include "engine/world/Places.h"
 #include "tests/tools/content/PackedWorld.h"
 
 using engine::GameObject;
@@ -54,7 +53,7 @@ TEST_CASE("every character has a look for whatever it wears, and a clip for what
         CAPTURE(action);
         REQUIRE(pc.PLAY_MOTION(action) > 0);
         for (const auto& track : pc.Model().Anim()->Current()->tracks)
-          REQUIRE(engine::FindBelow(skeleton, track.object));
+          REQUIRE(skeleton.FindBelow(track.object));
       }
     }
   }

@@ -1,0 +1,120 @@
+#include "engine/ui/CheckLook.h"
+
+#include <algorithm>
+
+#include "engine/base/Format.h"
+#include "engine/ui/Widgets.h"
+
+namespace engine {
+namespace {
+
+constexpr float kSlack = 2;  // units
+
+struct Bounds {
+  Vec2 low, high;
+  bool Holds(const Bounds& b, float slack) const {
+    return b.low.x >= low.x - slack && b.low.y >= low.y - slack && b.high.x <= high.x + slack &&
+           b.high.y <= high.y + slack;
+  }
+};
+
+Bounds BoundsOf(const Affine2& place, const Rect& r) {
+  Bounds b{place.Apply({r.x, r.y}), place.Apply({r.x, r.y})};
+  for (const Vec2 corner :
+       {Vec2{r.x + r.width, r.y}, Vec2{r.x, r.y + r.height}, Vec2{r.x + r.width, r.y + r.height}}) {
+    const Vec2 p = place.Apply(corner);
+    b.low = {std::min(b.low.x, p.x), std::min(b.low.y, p.y)};
+    b.high = {std::max(b.high.x, p.x), std::max(b.high.y, p.y)};
+  }
+  return b;
+}
+
+// What the letters cover, and the size of the smallest.
+struct Letters {
+  Rect rect{};
+  float size = 1e9f;
+};
+
+Letters Measure(const Text& text) {
+  Letters letters;
+  for (const TextLine& line : text.Lines()) {
+    letters.rect.width = std::max(letters.rect.width, line.width);
+    letters.rect.height += line.height;
+    for (const TextRun& run : line.runs)
+      if (run.text.find_first_not_of(' ') != run.text.npos)
+        letters.size = std::min(letters.size, run.size);
+  }
+  const Rect box = RectOf(text.Owner());
+  letters.rect.x = box.x + (box.width - letters.rect.width) * text.align.x;
+  letters.rect.y = box.y + (box.height - letters.rect.height) * text.align.y;
+  return letters;
+}
+
+class Look {
+ public:
+  explicit Look(const std::string& missing) : missing_(missing) {}
+
+  void Check(Canvas& canvas) {
+    const Vec2 screen = Canvas::ScreenSize();
+    scale_ = canvas.Scale();
+    screen_ = {{0, 0}, screen};
+    Visit(canvas.Owner(), canvas.Owner().Name(), {screen_, false});
+  }
+  std::vector<std::string> faults;
+
+ private:
+  struct Frame {
+    Bounds box;
+    bool scrolls;
+  };
+
+  void Visit(GameObject& object, const std::string& path, Frame frame) {
+    const AlphaGroup* group = object.GetComponent<AlphaGroup>();
+    if (!object.IsActive() || (group && group->alpha <= 0)) return;
+    path_ = &path;
+    const Affine2 place = PlaceOnScreen(object);
+    const Bounds bounds = BoundsOf(place, RectOf(object));
+    if (object.GetComponent<Button>() && !frame.scrolls && !screen_.Holds(bounds, kSlack * scale_))
+      Add("leaves the screen");
+    if (const Text* text = object.GetComponent<Text>(); text && text->IsActive())
+      CheckText(*text, place, frame);
+    const Image* image = object.GetComponent<Image>();
+    if (image && image->IsActive() && image->color.a > 0.1f && image->outline == 0)
+      frame.box = bounds;
+    if (object.GetComponent<Mask>()) frame.scrolls = true;
+    for (GameObject* child : object.Children()) Visit(*child, path + "/" + child->Name(), frame);
+  }
+
+  void CheckText(const Text& text, const Affine2& place, const Frame& frame) {
+    if (text.color.a <= 0 || text.Get().find_first_not_of(" \n") == std::string::npos) return;
+    const std::string start = text.Get().substr(0, 40);
+    if (text.Get().find(missing_) != std::string::npos) Add("lacks its text: " + start);
+    const Letters letters = Measure(text);
+    const float size = letters.size * place.y.Length() / scale_;
+    if (size < kLeastTextSize - 0.01f) Add(Format("has letters of {0:0.#}: {1}", size, start));
+    const Bounds bounds = BoundsOf(place, letters.rect);
+    const Vec2 middle = (bounds.low + bounds.high) * 0.5f;  // outside: it stands beside the box
+    if (frame.scrolls) return;
+    if (!screen_.Holds(bounds, kSlack * scale_))
+      Add("runs out of the screen: " + start);
+    else if (frame.box.Holds({middle, middle}, 0) && !frame.box.Holds(bounds, kSlack * scale_))
+      Add("runs over the edge of its box: " + start);
+  }
+
+  void Add(const std::string& what) { faults.push_back(*path_ + " " + what); }
+
+  const std::string& missing_;
+  const std::string* path_ = nullptr;
+  float scale_ = 1;
+  Bounds screen_;
+};
+
+}  // namespace
+
+std::vector<std::string> CheckLook(const std::string& missing) {
+  Look look(missing);
+  for (Canvas* canvas : Canvas::Visible()) look.Check(*canvas);
+  return std::move(look.faults);
+}
+
+}  // namespace engine
