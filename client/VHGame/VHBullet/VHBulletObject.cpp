@@ -61,7 +61,7 @@ void VHBulletObject::Set(int masterClientIndex, int masterSort, int masterObject
     _ExplodesOnGround = false;
     Start({EState::PLAYER_BULLET, player->GetCoord1(), VHPlayerActor::OBJECT_RADIUS + kMuzzle,
            VHPlayerActor::OBJECT_HEIGHT * (actionInfo.mIndex == kHighShot ? 1.3f : 0.7f), kSpeed,
-           number > 0 ? VHBulletID::GetPCBulletID(player->AvatarInfo.PureTribe(), number) : 0});
+           VHBulletID::GetPCBulletID(player->AvatarInfo.PureTribe(), number)});
   } else if (masterSort == VHObjectSort::MONSTER) {
     const VHMonsterActor* monster = objects.Monsters.Get(masterClientIndex);
     if (!monster) return;
@@ -93,7 +93,7 @@ void VHBulletObject::Start(const Shooter& shooter) {
   MoveTo(shooter.coord + VHMath::DirOfFront(_ActionInfo.mFront) * shooter.forward +
          Vec3{0, shooter.up, 0});
   Owner().SetLocalRotation(engine::Quat::AngleAxis(_ActionInfo.mFront, {0, 1, 0}));
-  _FxObj = shooter.bulletID > 0 ? VHAssetServer::CreateBulletFromPool(shooter.bulletID) : nullptr;
+  _FxObj = VHAssetServer::CreateBulletFromPool(shooter.bulletID);
   if (_FxObj) AttachChildObj(&Owner(), _FxObj);
 }
 

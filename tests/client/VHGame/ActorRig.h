@@ -1,11 +1,10 @@
 #pragma once
 
-#include <map>
-
 #include "client/VHApp/VHLayer.h"
-#include "client/VHDataTable/VHAssetDataTable/VHBulletDataTable.h"
 #include "client/VHDataTable/VHMonsterDataTable.h"
 #include "client/VHDataTable/VHNPCDataTable.h"
+#include "client/VHDefine/VHAssetID/VHBulletID.h"
+#include "client/VHDefine/VHAssetID/VHPoolID.h"
 #include "client/VHGame/VHGame.h"
 #include "client/VHGame/VHGameObjPool/VHGameObjPool.h"
 #include "client/VHNetwork/VH_NETWORK_OBJECT.h"
@@ -32,8 +31,9 @@ struct ActorRig : ModelRig, IVHGameUI {
     AddTables();
     Connect();
     AddPools();
-    game.MainCam = &engine::GameObject::Create("Camera").AddComponent<VHGameCamera>();
-    game.MainCam->Owner().AddComponent<engine::Camera>();
+    engine::GameObject& camera = engine::GameObject::Create("Camera");
+    camera.AddComponent<engine::Camera>();
+    game.MainCam = &camera.AddComponent<VHGameCamera>();
     game.Objects.Build(game);
     game.MyPlayer = me = static_cast<VHMyPlayerActor*>(&game.Objects.Players[0]);
     G_OBJECT_FOR_AVATAR record;
@@ -47,7 +47,7 @@ struct ActorRig : ModelRig, IVHGameUI {
     engine::GameObject& plain = engine::GameObject::Create("Plain");
     plain.SetLayer(VHLayer::TERRAIN);
     plain.AddComponent<engine::BoxCollider>().Set({0, -0.5f, 0}, {2000, 1, 2000});
-    log.Lines();  // of layouts and sounds that nobody needs here
+    _linesBefore = log.Lines().size();  // of layouts that nobody needs here
   }
   ~ActorRig() {
     IVHGameUI::Instance = nullptr;
@@ -123,6 +123,11 @@ struct ActorRig : ModelRig, IVHGameUI {
     return hits;
   }
 
+  std::vector<std::string> Errors() const {
+    const auto lines = log.Lines();
+    return {lines.begin() + _linesBefore, lines.end()};
+  }
+
   // ---- IVHGameUI
   bool Initialize() override { return true; }
   void PrepareGame() override {}
@@ -148,6 +153,7 @@ struct ActorRig : ModelRig, IVHGameUI {
         content[{AssetType::Clip, Format("a_{0:D3}", motion)}] =
             loops ? R"({"length": 1, "wrap": "loop"})" : R"({"length": 1})";
       }
+      content[{AssetType::Template, "m_115_005_01_fx"}] = R"({"name": "Stone"})";
       VHAssetServer::SetBundle(Format(kind, model), OpenPacked(content));
     };
     for (const int model : {1, 2, 115})
@@ -158,13 +164,14 @@ struct ActorRig : ModelRig, IVHGameUI {
     const char* thing = R"({"name": "Thing", "Renderer": {}})";
     for (int kind = 1; kind <= 28; ++kind)
       things[{AssetType::Template, Format("drop_{0}", kind)}] = thing;
-    for (const char* bullet : {"shot", "stone"}) things[{AssetType::Template, bullet}] = thing;
+    for (const char* bullet : {"default", "m004001", "C002189"})
+      things[{AssetType::Template, bullet}] = thing;
     things[{AssetType::Template, "spark"}] = R"({"name": "Spark", "VHEffect": {"Duration": 0.5}})";
     things[{AssetType::Template, "glow"}] =
         R"({"name": "Glow", "VHEffect": {"Duration": 1, "IsLoop": true, "PlayOnAwake": true}})";
     things[{AssetType::Material, "outline"}] = R"({"kind": "outline"})";
-    VHAssetServer::SetBundle("things", OpenPacked(things));
-    VHAssetServer::SetBundle("material", OpenPacked(things));
+    for (const char* bundle : {"things", "material", "bullet", "character@c_002_001_effect"})
+      VHAssetServer::SetBundle(bundle, OpenPacked(things));
     VHAssetServer::LoadDefAssets();
   }
 
@@ -184,9 +191,6 @@ struct ActorRig : ModelRig, IVHGameUI {
     rules.Load<VHEffectDataTable>({{kSpark, "spark", "things"},
                                    {500, "spark", "things"},
                                    {1504, "glow", "things"}});
-    rules.Load<VHBulletDataTable>({{VHBulletID::GetMonsterBulletID(4), "shot", "things"},
-                                   {VHBulletID::GetPCBulletID(2, 189), "shot", "things"},
-                                   {VHBulletID::GetCatapultBulletID(), "stone", "things"}});
     std::vector<VH_ASSET_DATA> drops;
     for (int kind = 1; kind <= 28; ++kind)
       drops.push_back({kind, engine::Format("drop_{0}", kind), "things"});
@@ -214,5 +218,6 @@ struct ActorRig : ModelRig, IVHGameUI {
     keeper.SetActive(true);
   }
 
+  std::ptrdiff_t _linesBefore = 0;
   int _unique = 0;
 };

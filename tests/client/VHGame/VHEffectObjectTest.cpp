@@ -1,5 +1,6 @@
 #include "client/VHGame/VHEffect/VHEffectObject.h"
 
+#include "client/VHDataTable/VHSkillDataTable.h"
 #include "client/VHGame/VHEffect/VHEffectRef.h"
 #include "client/VHGame/VHEffect/VHMeshEffect.h"
 #include "client/VHGame/VHEffect/VHPartySkillEffect.h"

@@ -22,7 +22,7 @@ TEST_CASE_FIXTURE(ActorRig, "monsters walk over the ground to where the server s
   monster.R_G_ACTION_INFO_OK(Action(WALK, {0, 0, 1}, {0, 0, 9}, 0));  // back, and with no speed
   Frame(3600);
   CHECK(monster.GetCoord1() == Vec3{0, 0, 1});
-  CHECK(log.Lines() == std::vector<std::string>());
+  CHECK(Errors() == std::vector<std::string>());
 }
 
 TEST_CASE_FIXTURE(ActorRig, "pushed monsters slow down; dead ones stay where they fell") {
@@ -98,8 +98,7 @@ TEST_CASE_FIXTURE(ActorRig, "a monster's model waits ten minutes for the next of
 
   VHMonsterActor& unknown = Monster(1, 77, Action(STAND, {}, {}));
   CHECK_FALSE(unknown.ValidState);
-  CHECK(log.Lines() ==
-        std::vector<std::string>{"VHMonsterActor.Set> MonsterData(77) not found!!"});
+  CHECK(Errors() == std::vector<std::string>{"VHMonsterActor.Set> MonsterData(77) not found!!"});
 }
 
 TEST_CASE_FIXTURE(ActorRig, "shadows and figures near a threshold stay as they are") {

@@ -51,7 +51,7 @@ TEST_CASE_FIXTURE(NPCRig, "an NPC greets the player, attends, and turns back whe
   npc.Off();
   NPC(0, 77, {});
   CHECK_FALSE(npc.ValidState);
-  CHECK(log.Lines() == std::vector<std::string>{"VHNPCActor.Set> NPCData(77) not found!!"});
+  CHECK(Errors() == std::vector<std::string>{"VHNPCActor.Set> NPCData(77) not found!!"});
 }
 
 TEST_CASE_FIXTURE(NPCRig, "an NPC speaks to who comes near, again and again") {

@@ -1,0 +1,155 @@
+#include <benchmark/benchmark.h>
+
+#include <algorithm>
+#include <cmath>
+
+#include "client/VHGame/VHGame.h"
+#include "client/VHGame/VHPhysics/VHPhysics.h"
+#include "client/VHGlobalData/VH_GLOBAL_DATA.h"
+#include "client/VHUtils/VHMath.h"
+#include "tests/tools/content/PackedWorld.h"
+
+using engine::Vec3;
+
+extern int g_allocations;  // of the whole program
+
+namespace {
+
+enum Parts { kMonsters = 1, kNPCs = 2, kBullets = 4, kEffects = 8, kAll = 15 };
+
+// The game's own scene in a zone of the packed content, full of what isn't a player. Its server
+// lets one monster in three shoot at the local player; the others walk about.
+class FullZone {
+ public:
+  explicit FullZone(int parts) : parts_(parts) {
+    engine::Engine& engine = world_.engine;
+    engine.LoadScene("z002", engine::LoadMode::Single);
+    engine.Frame();
+    engine.SetActiveScene("z002");
+    engine.LoadScene("08_Game", engine::LoadMode::Additive);
+    engine.Frame();
+    VHGame& game = Game();
+    game.Objects.Build(game);
+    game.MyPlayer = static_cast<VHMyPlayerActor*>(&game.Objects.Players[0]);
+    G_OBJECT_FOR_AVATAR me;
+    me.mG_ACTION_INFO.mCoord_1 = Coord({0, HeightAt({}), 0});
+    game.MyPlayer->Set(1, 1, me);
+    game.MainCam->Owner().SetLocalPosition({0, HeightAt({}) + 11, -24});
+    game.MainCam->Owner().SetLocalRotation(engine::Quat::Euler({22, 0, 0}));
+    for (int i = 0; parts & kMonsters && i < game.Objects.Monsters.Size(); ++i) AddMonster(i);
+    for (int i = 0; parts & kNPCs && i < game.Objects.NPCs.Size(); ++i) AddNPC(i);
+  }
+
+  void Frame(float seconds = 1 / 60.f) {
+    VHWorldObjects& objects = Game().Objects;
+    world_.engine.Frame(seconds);
+    objects.UpdatePlayers_2();
+    objects.UpdateNPCs(seconds);
+    objects.UpdateMonsters(seconds);
+    objects.UpdateBullets(seconds);
+    objects.UpdateEffects();
+    if (parts_ & kMonsters) Serve();
+    if (parts_ & kBullets) Shoot();
+    for (int i = 0; parts_ & kEffects && i < 3; ++i)
+      Game().Fx.CreateEffect(300 + i, Vec3{static_cast<float>(i), 2, 0}, 0);
+  }
+  template <class Table>
+  static int Count(const Table& table) {
+    int count = 0;
+    table.ForEachValid([&](const auto&) { ++count; });
+    return count;
+  }
+  static VHGame& Game() { return *VHGame::Instance; }
+
+ private:
+  static std::array<float, 3> Coord(Vec3 p) { return {p.x, p.y, p.z}; }
+  static float HeightAt(Vec3 at) {
+    float y;
+    return VHPhysics::TRY_GET_Y({at.x, 50, at.z}, y, 50) ? y : 0;
+  }
+  static Vec3 PlaceOf(int number) {  // evenly around the middle
+    const auto n = static_cast<float>(number);
+    const Vec3 at = VHMath::DirOfFront(n * 137.508f) * (1.4f * std::sqrt(n + 4));
+    return {at.x, HeightAt(at), at.z};
+  }
+  static G_ACTION_INFO Walk(Vec3 from, int turn) {
+    G_ACTION_INFO walk{.mIndex = 3, .mFront = static_cast<float>(turn * 77 % 360), .mSpeed = 3};
+    Vec3 to = VHMath::DirOfFront(walk.mFront) * 20;
+    to.y = HeightAt(to);
+    walk.mCoord_1 = Coord(from);
+    walk.mCoord_2 = Coord(to);
+    return walk;
+  }
+  void AddMonster(int slot) {
+    G_OBJECT_FOR_MONSTER record;
+    record.mIndex = (slot % 3 == 0 ? kShooter : kWalkers[slot % 4]);
+    record.mLifeInfo = {10, 10};
+    record.mG_ACTION_INFO = Walk(PlaceOf(slot), slot);
+    Game().Objects.Monsters[slot].Set(100 + slot, 1, record);
+  }
+  void AddNPC(int slot) {
+    G_OBJECT_FOR_NPC record;
+    record.mIndex = kHerald;
+    record.mG_ACTION_INFO.mIndex = 1;
+    const Vec3 at = PlaceOf(slot * 3);
+    record.mG_ACTION_INFO.mCoord_1 = Coord(at);
+    VHNPCActor& npc = Game().Objects.NPCs[slot];
+    npc.Owner().SetLocalPosition(at);
+    npc.Set(500 + slot, 1, record);
+  }
+  void Serve() {
+    Game().Objects.Monsters.ForEachValid([&](VHMonsterActor& monster) {
+      if (monster.MonsterInfo.mG_ACTION_INFO.mIndex != 2) return;
+      G_ACTION_INFO next = Walk(monster.GetCoord1(), ++turns_);
+      if (monster.ClientIndex % 3 == 0) {
+        next.mIndex = 5;
+        next.mTargetObjectSort = next.mTargetObjectServerIndex = next.mTargetObjectUniqueNumber = 1;
+      }
+      monster.R_G_ACTION_INFO_OK(next);
+    });
+  }
+  void Shoot() {
+    const VHMonsterActor& shooter = Game().Objects.Monsters[0];
+    G_ACTION_INFO shot = Walk({0, 2, 0}, ++turns_);
+    shot.mTargetObjectSort = shot.mTargetObjectServerIndex = shot.mTargetObjectUniqueNumber = 1;
+    if (shooter.ValidState)
+      Game().Fx.CREATE_BULLET_OBJECT(0, 3, shooter.ObjectIndex, shooter.UniqueNumber, shot);
+  }
+
+  static constexpr int kHerald = 210;
+  const int parts_;
+  PackedWorld world_;
+  const int kShooter = MonsterWithModel(14);
+  const int kWalkers[4] = {MonsterWithModel(1), MonsterWithModel(2), MonsterWithModel(3),
+                           MonsterWithModel(5)};
+  int turns_ = 0;
+
+  static int MonsterWithModel(int model) {
+    for (const auto& row : VHMonsterDataTable::MonsterDataDic)
+      if (row.mDataSortNumber == model) return row.mIndex;
+    return 0;
+  }
+};
+
+void ActorsFrame(benchmark::State& state) {
+  FullZone zone(static_cast<int>(state.range(0)));
+  for (int i = 0; i < 900; ++i) zone.Frame();
+  const int earlier = g_allocations;
+  for (auto _ : state) zone.Frame();
+  state.counters["allocations"] =
+      benchmark::Counter(g_allocations - earlier, benchmark::Counter::kAvgIterations);
+  const VHWorldObjects& objects = zone.Game().Objects;
+  state.counters["monsters"] = zone.Count(objects.Monsters);
+  state.counters["NPCs"] = zone.Count(objects.NPCs);
+  state.counters["bullets"] = zone.Count(objects.Bullets);
+  state.counters["effects"] = zone.Count(objects.Effects);
+}
+BENCHMARK(ActorsFrame)
+    ->Arg(0)
+    ->Arg(kMonsters)
+    ->Arg(kNPCs)
+    ->Arg(kEffects)
+    ->Arg(kAll)
+    ->Unit(benchmark::kMicrosecond);
+
+}  // namespace
