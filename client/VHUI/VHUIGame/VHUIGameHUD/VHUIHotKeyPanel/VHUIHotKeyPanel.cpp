@@ -1,0 +1,3 @@
+#include "client/VHUI/VHUIGame/VHUIGameHUD/VHUIHotKeyPanel/VHUIHotKeyPanel.h"
+
+COMPONENT(VHUIHotKeyPanel);

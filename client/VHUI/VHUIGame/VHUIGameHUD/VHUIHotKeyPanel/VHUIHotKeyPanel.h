@@ -1,0 +1,6 @@
+#pragma once
+
+#include "client/VHUI/VHUIGame/VHUIGameHUD/VHUIHUDPanel.h"
+
+// The quick slots.
+class VHUIHotKeyPanel : public VHUIHUDPanel {};

@@ -1,0 +1,3 @@
+#include "client/VHUI/VHUIGame/VHUIGameHUD/VHUIMyCharInfoPanel/VHUIMyCharInfoPanel.h"
+
+COMPONENT(VHUIMyCharInfoPanel);

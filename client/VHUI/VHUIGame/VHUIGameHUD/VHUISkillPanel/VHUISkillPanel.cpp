@@ -1,0 +1,3 @@
+#include "client/VHUI/VHUIGame/VHUIGameHUD/VHUISkillPanel/VHUISkillPanel.h"
+
+COMPONENT(VHUISkillPanel);

@@ -1,0 +1,3 @@
+#include "client/VHUI/VHUIGame/VHUIGameHUD/VHUITargetInfoPanel/VHUITargetInfoPanel.h"
+
+COMPONENT(VHUITargetInfoPanel);
