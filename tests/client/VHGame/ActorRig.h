@@ -42,6 +42,7 @@ struct ActorRig : ModelRig, IVHGameUI {
     record.mTribe = {2, 0};
     record.mGender = record.mWeapon = 1;
     record.mLifeInfo = {100, 100};
+    record.mG_ACTION_INFO.mIndex = 2;
     me->Set(kMe, kMe, record);
 
     engine::GameObject& plain = engine::GameObject::Create("Plain");
