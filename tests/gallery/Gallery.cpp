@@ -59,14 +59,33 @@ class Visitor {
   std::vector<std::string> Run() {
     const auto steps = engine::ReadFile("tests/gallery/tour.play");
     if (!steps) throw std::runtime_error("no tests/gallery/tour.play");
-    engine::PlayScript tour(*steps, [this](const std::string& view) { Look(view); });
-    while (tour.Play()) client_.Frame();
+    Tour(*steps);
     ShowBoxes();
     ShowDialogs();
+    client_.engine.LoadScene("Widgets", engine::LoadMode::Single);
+    Tour(R"(
+        wait widget _OpenBtns
+        shot widgets
+        tap _OpenBtns/1
+        wait 0.5
+        shot list dialog
+        back
+        tap _OpenBtns/2
+        wait 0.5
+        shot tabbed dialog
+        back
+        tap _OpenBtns/3
+        wait 0.5
+        shot grid dialog)");
     return std::move(faults_);
   }
 
  private:
+  void Tour(std::string_view steps) {
+    engine::PlayScript tour(steps, [this](const std::string& view) { Look(view); });
+    while (tour.Play()) client_.Frame();
+  }
+
   void Look(const std::string& view) {
     std::map<std::string, std::string> shapes;  // that have this fault
     for (int shape = 0; shape < static_cast<int>(std::size(kShapes)); ++shape) {
