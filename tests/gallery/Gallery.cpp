@@ -22,6 +22,9 @@ const std::map<E_DLG_ID, std::any>& Samples() {
   return samples;
 }
 
+// What is written over a figure goes with it, out of the screen too.
+constexpr std::string_view kOverFigures = "/UIDynamicInfoParent/";
+
 constexpr int kLongText = 95143, kShortText = 10028;
 
 struct Box {
@@ -93,7 +96,8 @@ class Visitor {
       client_.services.device->SetScreen(size);
       client_.Frames(2);
       for (const std::string& fault : engine::CheckLook("_!S"))
-        shapes[fault] += engine::Format(" {0}x{1}", size.x, size.y);
+        if (fault.find(kOverFigures) == fault.npos)
+          shapes[fault] += engine::Format(" {0}x{1}", size.x, size.y);
       if (see_) see_(view, shape);
     }
     for (const auto& [fault, where] : shapes) faults_.push_back(view + where + ": " + fault);
