@@ -8,6 +8,7 @@
 #include "client/VHGame/VHGame.h"
 #include "client/VHGame/VHGameObjPool/VHGameObjPool.h"
 #include "client/VHNetwork/VH_NETWORK_OBJECT.h"
+#include "client/VHSoundManager/VHSoundManager.h"
 #include "engine/net/MemoryNetwork.h"
 #include "engine/world/Collider.h"
 #include "tests/client/VHGame/ModelRig.h"
@@ -47,7 +48,8 @@ struct ActorRig : ModelRig, IVHGameUI {
     engine::GameObject& plain = engine::GameObject::Create("Plain");
     plain.SetLayer(VHLayer::TERRAIN);
     plain.AddComponent<engine::BoxCollider>().Set({0, -0.5f, 0}, {2000, 1, 2000});
-    _linesBefore = log.Lines().size();  // of layouts that nobody needs here
+    VHSoundManager::ExplicitInit();
+    _linesBefore = log.Lines().size();  // of layouts and sounds that nobody needs here
   }
   ~ActorRig() {
     IVHGameUI::Instance = nullptr;
