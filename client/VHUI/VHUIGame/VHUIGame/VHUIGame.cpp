@@ -1,5 +1,6 @@
 #include "client/VHUI/VHUIGame/VHUIGame/VHUIGame.h"
 
+#include "client/VHApp/VHLayer.h"
 #include "client/VHAsset/VHAssetServer.h"
 #include "client/VHDefine/E_EXTRA_SOUND_TYPE.h"
 #include "client/VHDefine/VHPPK.h"
@@ -8,6 +9,8 @@
 #include "client/VHLocalization/VHStringTable.h"
 #include "client/VHSoundManager/VHSoundManager.h"
 #include "client/VHUI/VHUICommon/VHConnectionWatch.h"
+#include "client/VHUI/VHUIGame/VHUIGauge/VHUIHomeGauge.h"
+#include "client/VHUtils/VHRes.h"
 #include "engine/base/Format.h"
 #include "engine/base/Log.h"
 #include "engine/services/Preferences.h"
@@ -15,11 +18,30 @@
 COMPONENT(VHUIGame);
 
 namespace {
-constexpr int GAME_HUD = 1000;  // UI assets
+
+constexpr int GAME_HUD = 1000, TOP_MENU_BAR = 1001, POWER_SAVE_PANEL = 1999;  // UI assets
+
+engine::GameObject* Create(int assetID, const char* what) {
+  engine::GameObject* object = VHAssetServer::CreateUIObj(assetID);
+  if (!object)
+    engine::LogError(engine::Format("VHUIGame.{0}> Failed to CreateUIObj({1})!!", what, assetID));
+  return object;
 }
+
+template <class Gauge>
+Gauge* CreateGauge(std::string_view path, engine::GameObject* parent) {
+  auto* gauge = VHAssetServer::CreateUIObjFromResource<Gauge>(path, parent);
+  if (!gauge)
+    engine::LogError(engine::Format(
+        "VHUIScene.ShowCommonGauge> Failed to CreateUIObjFromResource({0})!!", path));
+  return gauge;
+}
+
+}  // namespace
 
 void VHUIGame::Fields(engine::FieldVisitor& f) {
   f(FIELD(JoyPad));
+  f(FIELD(PowerSaveParent));
 }
 
 void VHUIGame::OnCreated() {
@@ -30,6 +52,7 @@ void VHUIGame::OnCreated() {
 
 void VHUIGame::OnDestroyed() {
   VHUIScene::OnDestroyed();
+  engine::Canvas::SetVisibleLayers(~0u);  // also if it saved power to the end
   VHUIAppQuitBox::GotoCharSelectScene = nullptr;
   Instance = nullptr;
   IVHGameUI::Instance = nullptr;
@@ -99,6 +122,56 @@ void VHUIGame::UpdateTargetInfo() {
 void VHUIGame::UpdateBuffIcon(int index, int time) {
   if (HUD && HUD->MyCharInfoPanel) HUD->MyCharInfoPanel->UpdateBuffIcon(index, time);
 }
+
+void VHUIGame::OpenZoneInfoDlg() {
+  ShowCommonMsg(VHStringTable::Get(96860_str));  // it isn't built yet
+}
+
+// ---- What other screens ask for
+
+void VHUIGame::OpenTopMenuBar(VHUIDlgBox& dlgBox, std::string_view title,
+                              VHUITopMenuBar::E_BAR_TYPE barType, engine::GameObject* parent) {
+  engine::GameObject* bar = Create(TOP_MENU_BAR, "CreateTopMenuBar");
+  if (!bar) return;
+  bar->SetParent(parent ? parent : &dlgBox.Owner());
+  bar->SetAsLastSibling();  // over the dialog's content
+  bar->GetComponent<VHUITopMenuBar>()->Open(dlgBox, title, barType);
+}
+
+VHUIWarGauge* VHUIGame::ShowWarGauge(std::string_view msg, int remainTime, int durationTime,
+                                     const std::function<void()>& onFinish) {
+  auto* gauge = CreateGauge<VHUIWarGauge>(VHRes::WAR_GAUGE_RES_PATH, HUD->WarUIParent.Get());
+  if (gauge) gauge->Show(msg, remainTime, durationTime, onFinish);
+  return gauge;
+}
+
+void VHUIGame::ShowHomeGauge(const std::string& title, float duration, float offsetY) {
+  auto* gauge = CreateGauge<VHUIHomeGauge>(VHRes::HOME_GAUGE_RES_PATH, ContentsParent.Get());
+  if (gauge) gauge->Show(title, duration, offsetY);
+}
+
+// ---- Power saving: a layer of its own is all that is drawn
+
+bool VHUIGame::EnterPowerSaveMode() {
+  engine::GameObject* panel = Create(POWER_SAVE_PANEL, "OpenPowerSavePanel");
+  if (!panel) {
+    engine::LogError("VHUIGame.EnterPowerSaveMode> Failed to OpenPowerSavePanel()!!");
+    return false;
+  }
+  _PowerSavePanel = panel;
+  panel->SetParent(PowerSaveParent.Get());
+  Owner().SetLayer(VHLayer::UI_PS);
+  engine::Canvas::SetVisibleLayers(VHLayer::Mask(VHLayer::UI_PS));
+  return true;
+}
+
+void VHUIGame::ExitPowerSaveMode() {
+  Owner().SetLayer(VHLayer::UI);
+  engine::Canvas::SetVisibleLayers(~0u);
+  if (_PowerSavePanel) _PowerSavePanel->Destroy();
+}
+
+// ---- Pills
 
 void VHUIGame::R_USE_STAT_POTION_RESULT(int tSort, int tResult) {
   using enum VHEnum::E_EXTRA_SOUND_TYPE;

@@ -4,7 +4,9 @@
 #include "client/VHGame/IVHGameUI.h"
 #include "client/VHUI/VHUICommon/VHUIScene.h"
 #include "client/VHUI/VHUIGame/VHUIBattleFx/VHUIBattleFx.h"
+#include "client/VHUI/VHUIGame/VHUIGame/VHUITopMenuBar/VHUITopMenuBar.h"
 #include "client/VHUI/VHUIGame/VHUIGameHUD/VHUIGameHUD.h"
+#include "client/VHUI/VHUIGame/VHUIGauge/VHUIWarGauge.h"
 #include "client/VHUI/VHUIGame/VHUIJoyPad/VHUIJoyPad.h"
 
 // The user interface of the game scene: the HUD, and what lies over the whole game.
@@ -37,12 +39,25 @@ class VHUIGame : public VHUIScene, public IVHGameUI, public VHListener {
   void ResetTargetInfo() override;
   void UpdateTargetInfo() override;
   void UpdateBuffIcon(int index, int time) override;
+  void OpenZoneInfoDlg() override;
+
+  // ---- What other screens ask for. Null where it can't be made.
+  void OpenTopMenuBar(VHUIDlgBox& dlgBox, std::string_view title,
+                      VHUITopMenuBar::E_BAR_TYPE barType, engine::GameObject* parent = nullptr);
+  VHUIWarGauge* ShowWarGauge(std::string_view msg, int remainTime, int durationTime,
+                             const std::function<void()>& onFinish);
+  void ShowHomeGauge(const std::string& title, float duration, float offsetY) override;
+
+  bool EnterPowerSaveMode() override;
+  void ExitPowerSaveMode() override;
 
   engine::Ref<VHUIGameHUD> HUD;
   engine::Ref<VHUIJoyPad> JoyPad;
+  engine::Ref<engine::GameObject> PowerSaveParent;
 
  private:
   void RegisterMsgListeners(VHMsnLRT val);
   void R_USE_STAT_POTION_RESULT(int tSort, int tResult);
   void OpenFirstTutorial();
+  engine::Ref<engine::GameObject> _PowerSavePanel;
 };

@@ -1,10 +1,13 @@
 #pragma once
 
 #include "client/VHUI/VHUICommon/VHUIPanel.h"
+#include "client/VHUI/VHUIGame/VHUIGameHUD/VHUIAutoMoveMsg/VHUIAutoMoveMsg.h"
+#include "client/VHUI/VHUIGame/VHUIGameHUD/VHUIExpInfoPanel/VHUIExpInfoPanel.h"
 #include "client/VHUI/VHUIGame/VHUIGameHUD/VHUIGameMenu/VHUILeftMenu.h"
 #include "client/VHUI/VHUIGame/VHUIGameHUD/VHUIGameMenu/VHUIMainMenu.h"
 #include "client/VHUI/VHUIGame/VHUIGameHUD/VHUIGameMenu/VHUIRightMenu.h"
 #include "client/VHUI/VHUIGame/VHUIGameHUD/VHUIHotKeyPanel/VHUIHotKeyPanel.h"
+#include "client/VHUI/VHUIGame/VHUIGameHUD/VHUIMiniMapPanel/VHUIMiniMapPanel.h"
 #include "client/VHUI/VHUIGame/VHUIGameHUD/VHUIMyCharInfoPanel/VHUIMyCharInfoPanel.h"
 #include "client/VHUI/VHUIGame/VHUIGameHUD/VHUISkillPanel/VHUISkillPanel.h"
 #include "client/VHUI/VHUIGame/VHUIGameHUD/VHUITargetInfoPanel/VHUITargetInfoPanel.h"
@@ -29,12 +32,12 @@ class VHUIGameHUD : public VHUIPanel {
 
   Ref<engine::GameObject> HUDObj, HUDBlock;  // the widgets; a blocker over them
   Ref<VHUIMyCharInfoPanel> MyCharInfoPanel;
-  Ref<VHUIHUDPanel> ExpInfoPanel;
+  Ref<VHUIExpInfoPanel> ExpInfoPanel;
   Ref<VHUITargetInfoPanel> TargetInfoPanel;
-  Ref<VHUIHUDPanel> MiniMapPanel;
+  Ref<VHUIMiniMapPanel> MiniMapPanel;
   Ref<VHUIHotKeyPanel> HotKeyPanel;
   Ref<VHUISkillPanel> SkillPanel;
-  Ref<VHUIHUDPanel> AutoMoveMsg;
+  Ref<VHUIAutoMoveMsg> AutoMoveMsg;
   Ref<engine::GameObject> WarUIParent;
   Ref<VHUIHUDPanel> DungeonPanel, DUNGEON_INFO, QuestNoticeBox, QuestDialogBox, ChatPopup;
   Ref<VHUIMainMenu> MAIN_MENU;

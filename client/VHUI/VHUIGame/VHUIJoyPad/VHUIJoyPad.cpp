@@ -23,9 +23,8 @@ namespace {
 
 constexpr float kTurnPerScreen = 170;  // degrees, for a drag across the whole picture
 constexpr float kZoomPerScreen = 16;
-constexpr float kZoomPerNotch = 1.5f;  // of the wheel
-constexpr float kTapReach = 0.01f;     // of the picture's width
-constexpr double kLongestTap = 2;      // seconds
+constexpr float kTapReach = 0.01f;  // of the picture's width
+constexpr double kLongestTap = 2;   // seconds
 constexpr float kTapDistance = 1000;
 constexpr std::uint32_t kTapped = VHLayer::Mask(VHLayer::MONSTER, VHLayer::PLAYER, VHLayer::NPC,
                                                 VHLayer::TERRAIN, VHLayer::FBX, VHLayer::WATER);
@@ -57,7 +56,6 @@ void VHUIJoyPad::Process(VHTouchWish& wish) {
   Zoom(wish);
   Rotate(wish);
   Move(wish);
-  TurnWheel(wish);
   Pick();
 }
 
@@ -92,15 +90,15 @@ void VHUIJoyPad::Zoom(VHTouchWish& wish) {
   const auto& touches = TheInput().Touches();
   wish.DeltaZoomDist = 0;
   if (touches.size() < 2) {
-    _IsPinching = false;
-  } else if (_IsPinching || (_MoveFingerID < 0 && !_RotFingerID.empty())) {
+    if (wish.IsZooming) VHGame::Instance->MainCam->SaveCameraDist();
+    wish.IsZooming = false;
+  } else if (wish.IsZooming || (_MoveFingerID < 0 && !_RotFingerID.empty())) {
     const float distance = (touches[0].position - touches[1].position).Length();
-    if (_IsPinching)
+    if (wish.IsZooming)
       wish.DeltaZoomDist = (distance - _LastZoomTouchDist) * kZoomPerScreen / ScreenWidth();
     _LastZoomTouchDist = distance;
-    _IsPinching = true;
+    wish.IsZooming = true;
   }
-  wish.IsZooming = _IsPinching;
 }
 
 void VHUIJoyPad::Rotate(VHTouchWish& wish) const {
@@ -110,18 +108,6 @@ void VHUIJoyPad::Rotate(VHTouchWish& wish) const {
   if (!wish.IsRotating || !wasRotating) return;
   const Vec2 moved = FindTouch(_RotFingerID.front())->moved * (kTurnPerScreen / ScreenWidth());
   wish.DeltaRotAngle = {-moved.y, moved.x};
-}
-
-// The wheel counts where nothing else lies that it could scroll.
-void VHUIJoyPad::TurnWheel(VHTouchWish& wish) {
-  const auto& wheel = TheInput().WheelTurned();
-  if (wheel.notches != 0 && !wish.IsZooming) {
-    const auto hits = engine::HitAll(wheel.at);
-    wish.IsZooming = !hits.empty() && IsPad(hits.front());
-    wish.DeltaZoomDist = wheel.notches * kZoomPerNotch;
-  }
-  if (_IsZooming && !wish.IsZooming) VHGame::Instance->MainCam->SaveCameraDist();
-  _IsZooming = wish.IsZooming;
 }
 
 // ---- Steering

@@ -7,8 +7,7 @@
 #include "engine/ui/Input.h"
 
 // The player's fingers on the world. The move pad steers with a stick that follows the finger; the
-// rotate pad, all that no widget covers, turns the camera, pinches it closer and taps the world. A
-// mouse does the same, its wheel in place of the pinch.
+// rotate pad, all that no widget covers, turns the camera, pinches it closer and taps the world.
 class VHUIJoyPad : public engine::Component {
  public:
   void Fields(engine::FieldVisitor& f);
@@ -29,7 +28,6 @@ class VHUIJoyPad : public engine::Component {
   void Zoom(VHTouchWish& wish);
   void Rotate(VHTouchWish& wish) const;
   void Move(VHTouchWish& wish);
-  void TurnWheel(VHTouchWish& wish);
   void Pick();
   void EndTap(const engine::Touch& touch);
   void HandOver(const Under& tapped, bool isSteering) const;
@@ -38,7 +36,6 @@ class VHUIJoyPad : public engine::Component {
 
   int _MoveFingerID = -1;
   std::vector<int> _RotFingerID;  // in the order in which they came
-  bool _IsPinching = false, _IsZooming = false;
   float _LastZoomTouchDist = 0;
 
   // The tap that is being watched.
