@@ -107,6 +107,7 @@ std::vector<VH_ICON_DATA> IconRows() {
     }
   }
   for (const Skill& skill : Skills()) icon("skill", SkillIcon(skill.index));
+  icon("skill", SkillIcon(kPlainAttack));
   icons("npc", 4001, 4000 + kNumNPCModels);
   icons("shop", 5000, 5005);
   icons("mark", 100001, 100005);  // portals and quests
