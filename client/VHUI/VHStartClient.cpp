@@ -14,7 +14,9 @@
 // A dialog whose layout can't be read gets a plain one for its class.
 void VHNameScreens() {
   using enum VHEnum::E_DLG_ID;
-  VHAssetServer::UIClasses = {{static_cast<int>(INDICATOR), "VHUIIndicatorDlg"},
+  VHAssetServer::UIClasses = {{static_cast<int>(BUFF), "VHUIBuffInfoDlg"},
+                              {static_cast<int>(HOT_KEY_REGISTER), "VHUIHotKeyRegisterDlg"},
+                              {static_cast<int>(INDICATOR), "VHUIIndicatorDlg"},
                               {static_cast<int>(REVIVE), "VHUIReviveDlg"},
                               {static_cast<int>(TUTORIAL), "VHUITutorial"}};
   // Who builds one of these takes it out.
@@ -22,8 +24,6 @@ void VHNameScreens() {
                      CHARACTER,
                      FORGE,
                      FRIEND,
-                     BUFF,
-                     HOT_KEY_REGISTER,
                      ATTEND_CHECK,
                      BATTLE_PASS,
                      CUMULATIVE_EVENT,
