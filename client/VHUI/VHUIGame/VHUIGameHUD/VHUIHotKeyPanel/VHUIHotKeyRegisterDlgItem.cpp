@@ -35,8 +35,8 @@ static std::string DescriptionOf(const VH_SKILL_DATA& skill) {
                                        rows);
   std::string text;
   for (const VHSkillAbility& row : rows)
-    text += VHStringTable::Get(row.LabelID) + " " +
-            VHSkillUtil::GetSkillEndWord(row.Kind, added > 0 ? row.NextValue : row.Value) + "\n";
+    text += (text.empty() ? "" : "\n") + VHStringTable::Get(row.LabelID) + " " +
+            VHSkillUtil::GetSkillEndWord(row.Kind, added > 0 ? row.NextValue : row.Value);
   return text.empty() ? VHStringTable::Get(skill.mDescribe) : text;
 }
 
