@@ -52,9 +52,9 @@ bool HasLayout(int dialog) {
                                       row->mAssetName));
 }
 
-class Walk {
+class Visitor {
  public:
-  Walk(int language, const SeeView& see) : client_(world_, language), see_(see) {}
+  Visitor(int language, const SeeView& see) : client_(world_, language), see_(see) {}
 
   std::vector<std::string> Run() {
     const auto steps = engine::ReadFile("tests/gallery/tour.play");
@@ -121,5 +121,5 @@ class Walk {
 }  // namespace
 
 std::vector<std::string> WalkGallery(int language, const SeeView& see) {
-  return Walk(language, see).Run();
+  return Visitor(language, see).Run();
 }

@@ -8,6 +8,7 @@
 #include "client/VHGame/VHGame.h"
 #include "client/VHGame/VHGameObjPool/VHGameObjPool.h"
 #include "client/VHNetwork/VH_NETWORK_OBJECT.h"
+#include "client/VHSoundManager/VHSoundManager.h"
 #include "engine/net/MemoryNetwork.h"
 #include "engine/world/Collider.h"
 #include "tests/client/VHGame/ModelRig.h"
@@ -42,11 +43,13 @@ struct ActorRig : ModelRig, IVHGameUI {
     record.mTribe = {2, 0};
     record.mGender = record.mWeapon = 1;
     record.mLifeInfo = {100, 100};
+    record.mG_ACTION_INFO.mIndex = 2;
     me->Set(kMe, kMe, record);
 
     engine::GameObject& plain = engine::GameObject::Create("Plain");
     plain.SetLayer(VHLayer::TERRAIN);
     plain.AddComponent<engine::BoxCollider>().Set({0, -0.5f, 0}, {2000, 1, 2000});
+    VHSoundManager::ExplicitInit();
     _linesBefore = log.Lines().size();  // of layouts that nobody needs here
   }
   ~ActorRig() {
