@@ -14,7 +14,7 @@ class VHPlayerView {
  public:
   static constexpr int SHF_DIST = ModelLook::SHF_DIST, BAF_DIST = VHPlayerEffects::BAF_DIST;
 
-  explicit VHPlayerView(VHPlayerActor& player) : _Player(player) {}
+  explicit VHPlayerView(VHPlayerActor& player) : Effects(player), _Player(player) {}
 
   void Show();                           // the player's record, from the start
   void Hide();                           // until it comes back
@@ -30,7 +30,7 @@ class VHPlayerView {
   void PLAY_FAST_RUN_SOUND();
 
   // Lights
-  VHPlayerEffects Effects{_Player};
+  VHPlayerEffects Effects;
   void CheckBuffEffects() { Effects.CheckBuffEffects(); }
   void PlayInvincibleEffect(float duration) { Effects.PlayInvincibleEffect(duration); }
   void RefreshRankEffect() { Effects.RefreshRankEffect(); }
