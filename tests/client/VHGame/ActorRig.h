@@ -43,13 +43,14 @@ struct ActorRig : ModelRig, IVHGameUI {
     record.mTribe = {2, 0};
     record.mGender = record.mWeapon = 1;
     record.mLifeInfo = {100, 100};
+    record.mG_ACTION_INFO.mIndex = 2;
     me->Set(kMe, kMe, record);
 
     engine::GameObject& plain = engine::GameObject::Create("Plain");
     plain.SetLayer(VHLayer::TERRAIN);
     plain.AddComponent<engine::BoxCollider>().Set({0, -0.5f, 0}, {2000, 1, 2000});
     VHSoundManager::ExplicitInit();
-    _linesBefore = log.Lines().size();  // of layouts and sounds that nobody needs here
+    _linesBefore = log.Lines().size();  // of layouts that nobody needs here
   }
   ~ActorRig() {
     IVHGameUI::Instance = nullptr;

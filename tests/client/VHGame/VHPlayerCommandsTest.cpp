@@ -215,12 +215,12 @@ TEST_CASE("whoever hunts in place lets what is out of reach come") {
   rig.game.Objects.Monsters[0].ValidState = false;
   rig.Run(2);
   rig.Asked();
-  rig.Monster(1, {0, 0, 20});
-  rig.game.AutoHunt.NextAutoTargetMobObjectIndex = 201;
-  rig.game.AutoHunt.NextAutoTargetMobUniqueNumber = 2;
+  const VHMonsterActor& attacker = rig.Monster(1, {0, 0, 20});
+  rig.game.AutoHunt.NextAutoTargetMobObjectIndex = attacker.ObjectIndex;
+  rig.game.AutoHunt.NextAutoTargetMobUniqueNumber = attacker.UniqueNumber;
   rig.Run(0.1);
   CHECK(rig.me->Actions.IsInMoveAction());
-  CHECK(rig.game.Target.TargetObjectIndex == 201);
+  CHECK(rig.game.Target.TargetObjectIndex == attacker.ObjectIndex);
 }
 
 // ---- Automatic moves
