@@ -57,7 +57,7 @@ client_room(widgets USES client_rules)
 client_room(world WITHOUT VHGame/VHGameDef USES client_widgets)
 client_room(screens WITHOUT VHUI/VHUICommon USES client_world)
 
-foreach(tests engine_ui_tests client_network_tests client_world_tests)  # they hold frames to a budget of memory
+foreach(tests engine_ui_tests client_network_tests client_world_tests client_screens_tests)  # they hold frames to a budget of memory
   target_sources(${tests} PRIVATE tests/CountAllocations.cpp)
 endforeach()
 

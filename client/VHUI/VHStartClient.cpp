@@ -6,13 +6,55 @@
 #include "client/VHGlobalData/VH_GLOBAL_DATA.h"
 #include "client/VHNetwork/VH_NETWORK_OBJECT.h"
 #include "client/VHSoundManager/VHSoundManager.h"
+#include "client/VHUI/VHUICommon/VHComingDialogs.h"
 #include "client/VHUI/VHUICommon/VHUIScene.h"
 #include "client/VHUI/VHUIPatch/VHUIPatch.h"
 #include "client/VHUtils/VHContentUtils/VHRules.h"
 
 // A dialog whose layout can't be read gets a plain one for its class.
 void VHNameScreens() {
-  VHAssetServer::UIClasses = {{static_cast<int>(VHEnum::E_DLG_ID::INDICATOR), "VHUIIndicatorDlg"}};
+  using enum VHEnum::E_DLG_ID;
+  VHAssetServer::UIClasses = {{static_cast<int>(BUFF), "VHUIBuffInfoDlg"},
+                              {static_cast<int>(HOT_KEY_REGISTER), "VHUIHotKeyRegisterDlg"},
+                              {static_cast<int>(INDICATOR), "VHUIIndicatorDlg"},
+                              {static_cast<int>(REVIVE), "VHUIReviveDlg"},
+                              {static_cast<int>(TUTORIAL), "VHUITutorial"}};
+  // Who builds one of these takes it out.
+  VHComingDialogs = {BATTLE,
+                     CHARACTER,
+                     FORGE,
+                     FRIEND,
+                     ATTEND_CHECK,
+                     BATTLE_PASS,
+                     CUMULATIVE_EVENT,
+                     ATTEND_CHECK_SEVEN,
+                     GACHA,
+                     RANK_OTHER_GUILD_INFO,
+                     GUILD_CREATE,
+                     GUILD,
+                     INVENTORY,
+                     INVENTORY_STORAGE,
+                     INVENTORY_TRADE,
+                     MAIL,
+                     OPTION,
+                     AUTO_HUNTING_OPTION,
+                     PET,
+                     PARTY_DEFAULT_OPTION_SETTING,
+                     PARTY_SEARCHING,
+                     RANK,
+                     STORE,
+                     SKILL,
+                     AUCTION,
+                     TRIBE_STORAGE,
+                     TRIBE_SUBMASTER_INFO,
+                     TRIBE_VOTE,
+                     TRIBE_CHANGE,
+                     ZONE_WARP,
+                     QIGONG,
+                     COMPOSE,
+                     SURPRISE_STORE,
+                     COLLECTION,
+                     EVENTRANK};
 }
 
 namespace {

@@ -17,10 +17,11 @@ class PressGesture : public Component, public PointerHandler {
   void OnPointerUp(const Pointer& p) override;
 
   std::function<void()> on_tap, on_long_press;
-  std::function<void(Vec2 moved)> on_end;  // after any press, with its way in pixels
-  float long_after = 0.7f;                 // more than so many seconds
-  float tap_within = 0.7f;                 // less than so many
-  float tap_reach = 10;                    // and moved by fewer pixels
+  std::function<void(Vec2 moved)> on_end;     // after any press, with its way in pixels
+  float long_after = 0.7f;                    // more than so many seconds
+  float tap_within = 0.7f;                    // less than so many
+  float tap_reach = 10;                       // and moved by fewer pixels
+  bool WasLong() const { return was_long_; }  // of the last press
 
  private:
   bool down_ = false, was_long_ = false;

@@ -19,6 +19,11 @@ static void Outfit(G_AVATAR_INFO& a) {
     a.mInventoryInfo[slot++] = {index, count};
   for (const auto sort : {CLOTH, GLOVES, BOOTS, RING, NECKLACE})
     a.mInventoryInfo[slot++] = {FindGear(sort, tribe, 1), 1};
+
+  constexpr int kItem = 2, kPlainAttack = 299;
+  int key = 0;
+  for (const int item : {23, 29, 150, 99154}) a.mItemHotkeyInfo[key++] = {kItem, item};
+  for (const int weapon : {0, 1, 2}) a.mSkillHotkeyInfo[weapon * 5] = kPlainAttack;
 }
 
 static void CreateAvatar(Game& g, Message& m) {

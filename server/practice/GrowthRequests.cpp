@@ -46,12 +46,14 @@ static void SetItemHotkey(Game& g, Message& m) {
 }
 
 static void SetSkillHotkey(Game& g, Message& m) {
+  constexpr int kKeysOfWeapon = 5;
   const auto [key, skill] = m.Get<std::array<int, 2>>();  // the key is counted from 1
-  auto& keys = g.Avatar().mSkillHotkeyInfo;
-  const bool possible = key >= 1 && key <= static_cast<int>(keys.size());
+  const int weapon = g.Avatar().mWeapon;
+  const bool possible = key >= 1 && key <= kKeysOfWeapon && weapon >= 1 && weapon <= 3;
   if (possible) {
-    keys[key - 1] = skill;
-    g.Send(ID::R_SKILL_HOTKEY_INFO, key - 1, skill);
+    const int place = (weapon - 1) * kKeysOfWeapon + key - 1;
+    g.Avatar().mSkillHotkeyInfo[place] = skill;
+    g.Send(ID::R_SKILL_HOTKEY_INFO, place, skill);
   }
   g.Send(ID::R_SET_SKILL_HOTKEY_OK, possible ? 0 : 1, key, skill);
 }

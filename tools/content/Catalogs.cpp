@@ -107,6 +107,7 @@ std::vector<VH_ICON_DATA> IconRows() {
     }
   }
   for (const Skill& skill : Skills()) icon("skill", SkillIcon(skill.index));
+  icon("skill", SkillIcon(kPlainAttack));
   icons("npc", 4001, 4000 + kNumNPCModels);
   icons("shop", 5000, 5005);
   icons("mark", 100001, 100005);  // portals and quests
@@ -153,8 +154,9 @@ std::vector<VH_EFFECT_DATA> EffectRows() {
     for (int id = first; id <= last; ++id)
       effects.push_back({id, Format("fx_{0}", id), "effect@common"});
   };
-  // Marks of the target, hits, what happens to characters, glowing gear, buffs, places.
-  for (const auto& [first, last] : {std::pair{200, 201},
+  // The ground of a duel, marks of the target, hits, what happens to characters, glowing gear, buffs, places.
+  for (const auto& [first, last] : {std::pair{100, 100},
+                                    {200, 201},
                                     {300, 304},
                                     {310, 317},
                                     {400, 401},

@@ -145,6 +145,9 @@ static void MakeSkills(World& world) {
     SetEffects(skill, row);
     rows.push_back(row);
   }
+  rows.push_back({.mIndex = kPlainAttack,
+                  .mNameID = world.Text({"기본 공격", "Attack", "โจมตี"}),
+                  .mDataNumber2D = SkillIcon(kPlainAttack)});
   world.Put(VHSkillDataTable::File, rows);
 }
 

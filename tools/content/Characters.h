@@ -14,6 +14,8 @@ struct Skill {
 };
 const std::vector<Skill>& Skills();
 
+constexpr int kPlainAttack = 299;  // stands among the skills, but nobody learns it
+
 constexpr int SkillIcon(int skill) {
   return 6000 + skill;
 }

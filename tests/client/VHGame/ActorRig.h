@@ -50,7 +50,7 @@ struct ActorRig : ModelRig, IVHGameUI {
     plain.SetLayer(VHLayer::TERRAIN);
     plain.AddComponent<engine::BoxCollider>().Set({0, -0.5f, 0}, {2000, 1, 2000});
     VHSoundManager::ExplicitInit();
-    _linesBefore = log.Lines().size();  // of layouts that nobody needs here
+    _linesBefore = log.Lines().size();  // of layouts and sounds that nobody needs here
   }
   ~ActorRig() {
     IVHGameUI::Instance = nullptr;
@@ -191,8 +191,9 @@ struct ActorRig : ModelRig, IVHGameUI {
     rules.Load<VHNPCDataTable>(
         {{.mIndex = 1, .mDataSortNumber = 1, .mSize = size, .mSpeech = {4, 0, 7}},
          {.mIndex = 2, .mDataSortNumber = 1, .mSize = size, .mSpeech = {0, 5, 6}}});
-    rules.Load<VHEffectDataTable>(
-        {{kSpark, "spark", "things"}, {500, "spark", "things"}, {1504, "glow", "things"}});
+    rules.Load<VHEffectDataTable>({{kSpark, "spark", "things"},
+                                   {500, "spark", "things"},
+                                   {1504, "glow", "things"}});
     std::vector<VH_ASSET_DATA> drops;
     for (int kind = 1; kind <= 28; ++kind)
       drops.push_back({kind, engine::Format("drop_{0}", kind), "things"});

@@ -33,6 +33,7 @@ constexpr struct {
   int first, last;
   Effect effect;
 } kEffects[] = {
+    {100, 100, {.color = kGold, .loops = true, .per_second = 10, .lifetime = 1, .ring = 5}},
     {200, 200, {.color = kBlue, .loops = true, .per_second = 4, .speed = 0.2f, .ring = 0.9f}},
     {201, 201, {.color = kRed, .loops = true, .per_second = 4, .speed = 0.2f, .ring = 0.9f}},
     {300, 300, {.color = kGold}},

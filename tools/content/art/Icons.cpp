@@ -21,9 +21,12 @@ namespace {
 constexpr int kPixels = 64;
 constexpr engine::Rect kPlane = {0, 0, 32, 32};
 
+// The tile behind a picture tells its kind at a glance: items lie on squares, what one can do and what
+// is done to one on discs.
 struct Icon {
   Marks marks;
-  Color tile = {0, 0, 0, 0};  // behind the picture; clear for none
+  Color tile = {0, 0, 0, 0};  // clear for none
+  bool round = false;
 };
 
 // Signs are drawn in white.
@@ -36,8 +39,13 @@ Drawing Paint(const Icon& icon) {
   Drawing drawing(kPixels, kPixels, kPlane);
   if (icon.tile.a > 0) {
     const std::vector<engine::Vec2> square = {{4, 4}, {28, 4}, {28, 28}, {4, 28}};
-    drawing.Draw(Area(Mix(icon.tile, kInk, 0.25f), square, 3.5f));
-    drawing.Draw(Area(Mix(icon.tile, kInk, 0.68f), square, 2.4f));
+    const auto tile = [&](float dark, float inset) {
+      const Color color = Mix(icon.tile, kInk, dark);
+      drawing.Draw(icon.round ? Dot(color, {16, 16}, 15.8f - inset)
+                              : Area(color, square, 3.5f - inset));
+    };
+    tile(0.2f, 0);
+    tile(0.62f, icon.round ? 1.5f : 1.1f);
     drawing.Draw(Dot(Color{icon.tile.r, icon.tile.g, icon.tile.b, 0.35f}, {16, 17}, 10));
   }
   for (Mark mark : icon.marks) {
@@ -150,15 +158,37 @@ constexpr const char* kGuildSigns[] = {
     "heart", "cloud",  "moon",  "sun",   "gate",     "fist",    "comet", "eye",     "waves",
     "drop",  "tower",  "skull", "burst", "feather",  "tempest", "whirl", "infinity"};
 
+// Each has a sign of its own. Red is for what harms; squares are for what comes from outside a fight.
 Icon BuffPicture(int id) {
-  static constexpr const char* kSigns[] = {"flame", "shield", "heart", "drop",     "wing",
-                                           "star",  "fist",   "eye",   "bolt",     "guard",
-                                           "sun",   "lotus",  "burst", "hourglass"};
-  static constexpr Color kColors[] = {kOrange, kSky,  kRed,  kBlue,  kGreen,
-                                      kGold,   kRose, kTeal, kViolet};
-  const int number = id % 1000;
-  return {Tinted(Glyph(kSigns[number % std::size(kSigns)]), kWhite),
-          kColors[number % std::size(kColors)]};
+  struct Buff {
+    int id;
+    const char* sign;
+    Color tile;
+  };
+  static constexpr Buff kOfFights[] = {
+      {620009, "burst", kOrange},   {620010, "fist", kGold},    {620011, "shield", kBlue},
+      {620012, "eye", kGreen},      {620013, "feather", kTeal}, {620014, "flame", kViolet},
+      {620015, "guard", kViolet},   {620016, "star", kOrange},  {620017, "wing", kSky},
+      {620018, "lotus", kGold},     {620019, "skull", kIron},   {620020, "whirl", kTeal},
+      {620021, "lock", kBlue},      {620022, "drop", kRed},     {620023, "hourglass", kRed},
+      {620024, "arrow down", kRed}, {620025, "shield", kRed},   {620026, "star", kRed},
+      {620027, "sun", kGold},       {620028, "tower", kGreen},  {620029, "tempest", kSky},
+  };
+  static constexpr Buff kOthers[] = {
+      {630001, "tower", kOrange}, {630002, "banner", kOrange},   {630003, "sun", kGold},
+      {630005, "people", kGreen}, {630006, "gem", kGold},        {630007, "mountain", kTeal},
+      {630008, "gate", kViolet},  {630009, "paw", kGold},        {630010, "book", kSky},
+      {630011, "gift", kGold},    {630012, "moon", kGold},       {630013, "book", kGreen},
+      {630014, "bag", kGreen},    {630015, "skull", kGreen},     {630016, "silver", kGreen},
+      {1362, "comet", kGold},     {1378, "dragon chest", kGold}, {1290, "map", kTeal},
+      {1556, "hourglass", kTeal},
+  };
+  const auto is_it = [id](const Buff& buff) { return buff.id == id; };
+  const auto fight = std::ranges::find_if(kOfFights, is_it);
+  if (fight != std::end(kOfFights)) return {Glyph(fight->sign), fight->tile, true};
+  const auto other = std::ranges::find_if(kOthers, is_it);
+  return other != std::end(kOthers) ? Icon{Glyph(other->sign), other->tile}
+                                    : Icon{Glyph("question"), kIron};
 }
 
 Icon PictureOf(int id) {
@@ -189,8 +219,12 @@ Icon PictureOf(int id) {
     if (id < 530000) return {{}, kTribes[tribe]};
     return {Tinted(Glyph("banner"), kTribes[tribe]) + Placed(sign, 0, 0.38f, {16, 16}, {0, 4})};
   }
-  if (id > 6000 && id < 7000)
-    return SkillIconPicture(*std::ranges::find(Skills(), id - SkillIcon(0), &Skill::index));
+  if (id == SkillIcon(kPlainAttack)) return {Glyph("cross"), kStone, true};
+  if (id > 6000 && id < 7000) {
+    Icon icon = SkillIconPicture(*std::ranges::find(Skills(), id - SkillIcon(0), &Skill::index));
+    icon.round = true;
+    return icon;
+  }
   if (id >= 5000 && id <= 5005) return {Glyph(kShop[id - 5000]), kGold};
   if (id > 4000 && id < 4100) return Portrait(id - 4000);
   if (id > 2000 && id < 3100) return ItemPicture((id - 2000) / 10, id % 10);

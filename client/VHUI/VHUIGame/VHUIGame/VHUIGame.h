@@ -1,22 +1,31 @@
 #pragma once
 
+#include "client/VHCommon/VHMessenger/VHMessenger.h"
 #include "client/VHGame/IVHGameUI.h"
 #include "client/VHUI/VHUICommon/VHUIScene.h"
 #include "client/VHUI/VHUIGame/VHUIBattleFx/VHUIBattleFx.h"
+#include "client/VHUI/VHUIGame/VHUIGame/VHUITopMenuBar/VHUITopMenuBar.h"
+#include "client/VHUI/VHUIGame/VHUIGameHUD/VHUIGameHUD.h"
+#include "client/VHUI/VHUIGame/VHUIGauge/VHUIWarGauge.h"
+#include "client/VHUI/VHUIGame/VHUIJoyPad/VHUIJoyPad.h"
 
-// The user interface of the game scene.
-class VHUIGame : public VHUIScene, public IVHGameUI {
+// The user interface of the game scene: the HUD, and what lies over the whole game.
+class VHUIGame : public VHUIScene, public IVHGameUI, public VHListener {
  public:
+  void Fields(engine::FieldVisitor& f);
   void OnCreated() override;
+  void OnEnabled() override { RegisterMsgListeners(VHMsnLRT::ADD_LISTENER); }
+  void OnDisabled() override { RegisterMsgListeners(VHMsnLRT::REMOVE_LISTENER); }
   void OnDestroyed() override;
 
   static inline engine::Ref<VHUIGame> Instance;
 
-  bool Initialize() override { return true; }
-  void PrepareGame() override {}
+  bool Initialize() override;
+  void PrepareGame() override { HUD->PrepareGame(); }
   void OnStartGame() override;
-  void PostStartGame() override {}
-  void UpdateEx() override {}
+  void PostStartGame() override;
+  void UpdateEx() override { HUD->UpdateEx(); }
+  void ProcessTouches() override { JoyPad->Process(Touch); }
 
   bool CheckNetwork() override;
   void ActivateTouchBlockObj(bool val) override { VHUIScene::ActivateTouchBlockObj(val); }
@@ -27,4 +36,28 @@ class VHUIGame : public VHUIScene, public IVHGameUI {
   void ShowBattleFx(BattleFx kind, float val, engine::Vec3 pos) override {
     VHUIBattleFx::Show(kind, val, pos);
   }
+  void ResetTargetInfo() override;
+  void UpdateTargetInfo() override;
+  void UpdateBuffIcon(int index, int time) override;
+  void OpenZoneInfoDlg() override;
+
+  // ---- What other screens ask for. Null where it can't be made.
+  void OpenTopMenuBar(VHUIDlgBox& dlgBox, std::string_view title,
+                      VHUITopMenuBar::E_BAR_TYPE barType, engine::GameObject* parent = nullptr);
+  VHUIWarGauge* ShowWarGauge(std::string_view msg, int remainTime, int durationTime,
+                             const std::function<void()>& onFinish);
+  void ShowHomeGauge(const std::string& title, float duration, float offsetY) override;
+
+  bool EnterPowerSaveMode() override;
+  void ExitPowerSaveMode() override;
+
+  engine::Ref<VHUIGameHUD> HUD;
+  engine::Ref<VHUIJoyPad> JoyPad;
+  engine::Ref<engine::GameObject> PowerSaveParent;
+
+ private:
+  void RegisterMsgListeners(VHMsnLRT val);
+  void R_USE_STAT_POTION_RESULT(int tSort, int tResult);
+  void OpenFirstTutorial();
+  engine::Ref<engine::GameObject> _PowerSavePanel;
 };

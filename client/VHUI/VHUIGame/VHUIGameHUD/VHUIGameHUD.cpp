@@ -1,34 +1,102 @@
 #include "client/VHUI/VHUIGame/VHUIGameHUD/VHUIGameHUD.h"
 
+#include "client/VHUtils/VHContentUtils/VHZoneUtil.h"
+
 COMPONENT(VHUIGameHUD);
 
 void VHUIGameHUD::Fields(engine::FieldVisitor& f) {
+  f(FIELD(HUDObj));
+  f(FIELD(HUDBlock));
   f(FIELD(MyCharInfoPanel), engine::optional);
+  f(FIELD(ExpInfoPanel), engine::optional);
   f(FIELD(TargetInfoPanel), engine::optional);
+  f(FIELD(MiniMapPanel), engine::optional);
   f(FIELD(HotKeyPanel), engine::optional);
   f(FIELD(SkillPanel), engine::optional);
+  f(FIELD(AutoMoveMsg), engine::optional);
+  f(FIELD(WarUIParent));
+  f(FIELD(DungeonPanel), engine::optional);
+  f(FIELD(DUNGEON_INFO), engine::optional);
+  f(FIELD(QuestNoticeBox), engine::optional);
+  f(FIELD(QuestDialogBox), engine::optional);
+  f(FIELD(ChatPopup), engine::optional);
+  f(FIELD(MAIN_MENU));
+  f(FIELD(LEFT_MENU));
+  f(FIELD(RIGHT_MENU));
 }
 
-// Runs a step of the panels that the layout has.
+void VHUIGameHUD::RegisterMsgListeners(VHMsnLRT val) {
+  VHMessenger<>::RegisterListener(val, VHMsgID::UPDATE_NEW_MARKS,
+                                  {this, &VHUIGameHUD::UPDATE_NEW_MARKS});
+  VHRefMessenger1<int, int, ITEM_FACTOR>::RegisterListener(val, VHMsgID::R_INVENTORY_INFO,
+                                                           {this, &VHUIGameHUD::R_INVENTORY_INFO});
+  VHMessenger<int, int, int>::RegisterListener(val, VHMsgID::R_WEAPON_COLLECTION,
+                                               {this, &VHUIGameHUD::R_WEAPON_COLLECTION});
+}
+
+// Runs a step of the panels that are there, in this order.
 template <typename... Panel>
-static void Run(void (VHUIHUDPanel::*step)(), const engine::Ref<Panel>&... panels) {
+static void Run(void (VHUIHUDPanel::*step)(), const Panel&... panels) {
   ((panels ? (panels.Get()->*step)() : void()), ...);
 }
 
 void VHUIGameHUD::Initialize() {
-  Run(&VHUIHUDPanel::Initialize, MyCharInfoPanel, TargetInfoPanel, HotKeyPanel, SkillPanel);
+  InitializeMenus();
+  Run(&VHUIHUDPanel::Initialize, MyCharInfoPanel, ExpInfoPanel, TargetInfoPanel, MiniMapPanel,
+      HotKeyPanel, SkillPanel, QuestNoticeBox, QuestDialogBox, DungeonPanel, ChatPopup);
+  for (const auto& closed : {QuestNoticeBox, QuestDialogBox, ChatPopup})
+    if (closed) closed->Owner().SetActive(false);
+  BlockHUD(false);
+}
+
+void VHUIGameHUD::InitializeMenus() {
+  const bool isMooto = VHZoneUtil::IsMootoZone(VHZoneUtil::CurZoneType());
+  const bool isTribeWar = VHZoneUtil::IsTribeBattleZone(VHZoneUtil::CurZoneType());
+  MAIN_MENU->Initialize();
+  LEFT_MENU->Initialize();
+  RIGHT_MENU->Initialize(MAIN_MENU.Get());
+  Run(&VHUIHUDPanel::Initialize, DUNGEON_INFO);
+  MAIN_MENU->Close();
+  LEFT_MENU->Owner().SetActive(!isTribeWar && !isMooto && !VHZoneUtil::IsWorldWarZone());
+  RIGHT_MENU->Owner().SetActive(!isMooto);
 }
 
 void VHUIGameHUD::PrepareGame() {
-  Run(&VHUIHUDPanel::PrepareGame, MyCharInfoPanel, TargetInfoPanel, HotKeyPanel, SkillPanel);
+  LEFT_MENU->PrepareGame();
+  Run(&VHUIHUDPanel::PrepareGame, MyCharInfoPanel, ExpInfoPanel, TargetInfoPanel, MiniMapPanel,
+      HotKeyPanel, SkillPanel, QuestNoticeBox, QuestDialogBox, ChatPopup, AutoMoveMsg);
+  LEFT_MENU->OpenAsLeft();
 }
 
-void VHUIGameHUD::OnStartGame() {}
+void VHUIGameHUD::OnStartGame() {
+  MAIN_MENU->InitWeaponNewMark();
+  RIGHT_MENU->UpdateNewMarks();
+  RIGHT_MENU->CheckMainMenuNewMark();
+  Run(&VHUIHUDPanel::OnStartGame, DUNGEON_INFO, DungeonPanel);
+}
 
 void VHUIGameHUD::PostStartGame() {
-  Run(&VHUIHUDPanel::PostStartGame, MyCharInfoPanel);
+  Run(&VHUIHUDPanel::PostStartGame, MiniMapPanel, MyCharInfoPanel);
 }
 
 void VHUIGameHUD::UpdateEx() {
-  Run(&VHUIHUDPanel::UpdateEx, MyCharInfoPanel, HotKeyPanel, SkillPanel);
+  Run(&VHUIHUDPanel::UpdateEx, MyCharInfoPanel, ExpInfoPanel, HotKeyPanel, SkillPanel, MiniMapPanel,
+      AutoMoveMsg);
+}
+
+// ---- Marks of something new
+
+void VHUIGameHUD::UPDATE_NEW_MARKS() {
+  RIGHT_MENU->UpdateNewMarks();
+  if (MyCharInfoPanel) MyCharInfoPanel->UpdateNewMark();
+}
+
+void VHUIGameHUD::R_INVENTORY_INFO(int, int tWorkSort, ITEM_FACTOR& item) {
+  MAIN_MENU->UpdateNewMarks_R_INVEN_INFO(tWorkSort, item);
+  RIGHT_MENU->CheckMainMenuNewMark();
+}
+
+void VHUIGameHUD::R_WEAPON_COLLECTION(int, int, int) {
+  MAIN_MENU->InitWeaponNewMark();
+  RIGHT_MENU->CheckMainMenuNewMark();
 }

@@ -1,24 +1,55 @@
 #pragma once
 
+#include "client/VHUI/VHUICommon/VHUIPanel.h"
+#include "client/VHUI/VHUIGame/VHUIGameHUD/VHUIAutoMoveMsg/VHUIAutoMoveMsg.h"
+#include "client/VHUI/VHUIGame/VHUIGameHUD/VHUIExpInfoPanel/VHUIExpInfoPanel.h"
+#include "client/VHUI/VHUIGame/VHUIGameHUD/VHUIGameMenu/VHUILeftMenu.h"
+#include "client/VHUI/VHUIGame/VHUIGameHUD/VHUIGameMenu/VHUIMainMenu.h"
+#include "client/VHUI/VHUIGame/VHUIGameHUD/VHUIGameMenu/VHUIRightMenu.h"
 #include "client/VHUI/VHUIGame/VHUIGameHUD/VHUIHotKeyPanel/VHUIHotKeyPanel.h"
+#include "client/VHUI/VHUIGame/VHUIGameHUD/VHUIMiniMapPanel/VHUIMiniMapPanel.h"
 #include "client/VHUI/VHUIGame/VHUIGameHUD/VHUIMyCharInfoPanel/VHUIMyCharInfoPanel.h"
 #include "client/VHUI/VHUIGame/VHUIGameHUD/VHUISkillPanel/VHUISkillPanel.h"
 #include "client/VHUI/VHUIGame/VHUIGameHUD/VHUITargetInfoPanel/VHUITargetInfoPanel.h"
 
-// What lies over the world while playing. The layout places the panels; those that it lacks are
-// passed over.
-class VHUIGameHUD : public VHUIHUDPanel {
+// What lies over the world while playing. It leads its panels through the game's steps; a panel
+// that the layout lacks is passed over.
+class VHUIGameHUD : public VHUIPanel {
  public:
+  template <class T>
+  using Ref = engine::Ref<T>;
+
   void Fields(engine::FieldVisitor& f);
 
-  void Initialize() override;
-  void PrepareGame() override;
-  void OnStartGame() override;
-  void PostStartGame() override;
-  void UpdateEx() override;
+  void Initialize();     // at the entry of a zone, before the player is placed
+  void PrepareGame();    // the player is there
+  void OnStartGame();    // before the first frame of the game
+  void PostStartGame();  // the game is seen
+  void UpdateEx();       // in each frame
 
-  engine::Ref<VHUIMyCharInfoPanel> MyCharInfoPanel;
-  engine::Ref<VHUITargetInfoPanel> TargetInfoPanel;
-  engine::Ref<VHUIHotKeyPanel> HotKeyPanel;
-  engine::Ref<VHUISkillPanel> SkillPanel;
+  void BlockHUD(bool val) { HUDBlock->SetActive(val); }
+  void ShowHUD(bool val) { HUDObj->SetActive(val); }
+
+  Ref<engine::GameObject> HUDObj, HUDBlock;  // the widgets; a blocker over them
+  Ref<VHUIMyCharInfoPanel> MyCharInfoPanel;
+  Ref<VHUIExpInfoPanel> ExpInfoPanel;
+  Ref<VHUITargetInfoPanel> TargetInfoPanel;
+  Ref<VHUIMiniMapPanel> MiniMapPanel;
+  Ref<VHUIHotKeyPanel> HotKeyPanel;
+  Ref<VHUISkillPanel> SkillPanel;
+  Ref<VHUIAutoMoveMsg> AutoMoveMsg;
+  Ref<engine::GameObject> WarUIParent;
+  Ref<VHUIHUDPanel> DungeonPanel, DUNGEON_INFO, QuestNoticeBox, QuestDialogBox, ChatPopup;
+  Ref<VHUIMainMenu> MAIN_MENU;
+  Ref<VHUILeftMenu> LEFT_MENU;
+  Ref<VHUIRightMenu> RIGHT_MENU;
+
+ protected:
+  void RegisterMsgListeners(VHMsnLRT val) override;
+
+ private:
+  void InitializeMenus();
+  void UPDATE_NEW_MARKS();
+  void R_INVENTORY_INFO(int index, int tWorkSort, ITEM_FACTOR& item);
+  void R_WEAPON_COLLECTION(int, int, int);
 };

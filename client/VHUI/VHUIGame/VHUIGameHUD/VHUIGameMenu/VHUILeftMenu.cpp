@@ -1,0 +1,72 @@
+#include "client/VHUI/VHUIGame/VHUIGameHUD/VHUIGameMenu/VHUILeftMenu.h"
+
+#include "client/VHDefine/VHPPK.h"
+#include "client/VHDefine/VHStrID.h"
+#include "client/VHGlobalData/VH_GLOBAL_DATA.h"
+#include "client/VHLocalization/VHStringTable.h"
+#include "client/VHUI/VHUICommon/VHUIScene.h"
+#include "engine/services/Preferences.h"
+
+COMPONENT(VHUILeftMenu);
+
+void VHUILeftMenu::Fields(engine::FieldVisitor& f) {
+  f(FIELD(QuestOpenBtn));
+  f(FIELD(PartyOpenBtn));
+  f(FIELD(QuestPanel), engine::optional);
+  f(FIELD(PartyPanel), engine::optional);
+}
+
+void VHUILeftMenu::OnCreated() {
+  const auto open = [this](E_TAB_ID tabID, const engine::Ref<VHUIHUDPanel>& panel) {
+    if (panel) return Open(tabID, false);
+    VHUIScene::Current()->ShowCommonMsg(VHStringTable::Get(96860_str));  // it isn't built yet
+  };
+  QuestOpenBtn->onClick = [this, open] { open(E_TAB_ID::QUEST, QuestPanel); };
+  PartyOpenBtn->onClick = [this, open] { open(E_TAB_ID::PARTY, PartyPanel); };
+}
+
+void VHUILeftMenu::RegisterMsgListeners(VHMsnLRT val) {
+  VHMessenger<int>::RegisterListener(val, VHMsgID::R_QUEST_INFO,
+                                     {this, &VHUILeftMenu::R_QUEST_INFO});
+}
+
+void VHUILeftMenu::Initialize() {
+  for (const auto& panel : {QuestPanel, PartyPanel})
+    if (panel) panel->Initialize();
+  ShowTab(E_TAB_ID::NONE);
+}
+
+void VHUILeftMenu::PrepareGame() {
+  for (const auto& panel : {QuestPanel, PartyPanel})
+    if (panel) panel->PrepareGame();
+}
+
+void VHUILeftMenu::OpenAsLeft() {
+  const int saved = engine::ThePreferences().GetInt(VHPPK::LEFT_MENU_OPEN_STATE, -1);
+  const bool hasQuest = VH_GLOBAL_DATA::GetCurQuestState() > VHEnum::E_QUEST_STATE::READY;
+  if (saved == static_cast<int>(E_TAB_ID::PARTY)) OpenPartyPanel();
+  if (saved == static_cast<int>(E_TAB_ID::QUEST) || (saved == -1 && hasQuest))
+    OpenQuestPanel(false);
+}
+
+void VHUILeftMenu::Open(E_TAB_ID tabID, bool forcedly) {
+  if (!forcedly && tabID == _CurTabID) return Close();
+  ShowTab(tabID);
+}
+
+void VHUILeftMenu::Close() {
+  ShowTab(E_TAB_ID::NONE);
+  engine::ThePreferences().SetInt(VHPPK::LEFT_MENU_OPEN_STATE, 0);
+}
+
+void VHUILeftMenu::ShowTab(E_TAB_ID tabID) {
+  _CurTabID = tabID;
+  if (QuestPanel) QuestPanel->Owner().SetActive(tabID == E_TAB_ID::QUEST);
+  if (PartyPanel) PartyPanel->Owner().SetActive(tabID == E_TAB_ID::PARTY);
+}
+
+void VHUILeftMenu::R_QUEST_INFO(int) {
+  if (_CurTabID == E_TAB_ID::QUEST &&
+      VH_GLOBAL_DATA::GetCurQuestState() == VHEnum::E_QUEST_STATE::NONE)
+    Close();
+}

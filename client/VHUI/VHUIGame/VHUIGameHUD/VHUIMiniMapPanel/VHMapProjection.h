@@ -1,0 +1,21 @@
+#pragma once
+
+#include "client/VHDataTable/VHZoneDataTable.h"
+
+// Where the places of a zone lie on its map's picture, from the picture's middle.
+struct VHMapProjection {
+  VHMapProjection() = default;
+  VHMapProjection(const VH_ZONE_DATA& zone, engine::Vec2 picture)
+      : Rate{PerUnit(picture.x, zone.mTerrainSize.x), PerUnit(picture.y, zone.mTerrainSize.z)},
+        Correction(zone.mMapCorrectionPos) {}
+
+  engine::Vec2 ToMap(engine::Vec3 world) const {
+    return {(world.x + Correction.x) * Rate.x, (world.z + Correction.y) * Rate.y};
+  }
+
+  engine::Vec2 Rate;  // units of the picture for one of the world
+  engine::Vec2 Correction;
+
+ private:
+  static float PerUnit(float picture, float terrain) { return terrain > 0 ? picture / terrain : 0; }
+};

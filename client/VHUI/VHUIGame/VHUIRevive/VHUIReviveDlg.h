@@ -1,0 +1,33 @@
+#pragma once
+
+#include "client/VHGlobalData/ItemRecords.h"
+#include "client/VHUI/VHUICommon/VHUIButton.h"
+#include "client/VHUI/VHUICommon/VHUIDlgBox.h"
+
+// Stays until the defeated player's wish to come back was sent: without that there is no way on.
+class VHUIReviveDlg : public VHUIDlgBox {
+ public:
+  void Fields(engine::FieldVisitor& f);
+  void OnCreated() override;
+  bool OnABB() override { return true; }
+
+  engine::Ref<engine::Text> ExpLossLbl, KillerLbl, DeadTimeLbl, RemainTimeLbl, SuhobuCountLbl;
+  engine::Ref<VHUIButton> ReviveBtn, AttackReviveBtn, DefenseReviveBtn;
+
+ protected:
+  void OnOpen() override;
+  void RegisterMsgListeners(VHMsnLRT val) override;
+
+ private:
+  enum Sort { PLAIN = 0, DEFENSE = 1, ATTACK = 2 };
+
+  void R_REVIVE_TIME(int time);
+  void R_EXPERIENCE_INFO(float loss, int monsterIndex);
+  void R_INVENTORY_INFO(int index, int tWorkSort, ITEM_FACTOR& item);
+  void ShowCharms();
+  void SetInteractable(bool val);
+  void Revive(Sort sort);
+  engine::Task<> ReviveByItself();
+
+  bool _IsAllowed = false;  // the countdown is over
+};
