@@ -2,7 +2,6 @@
 
 #include <algorithm>
 #include <cmath>
-
 #include "engine/ui/Theme.h"
 
 namespace engine {

@@ -75,7 +75,7 @@ class VHMonsterActor : public VHSlotActor, public IVHTargetableActor, public IVH
   VHEffectRef _MotionFx;
   engine::Ref<VHUIMonsterInfoBar> _InfoBar;
   VHPlaneEqa _MoveEqa;
-  float _PrevFront = 0;     // as it is shown
-  bool _HitState = false;   // the present attack has struck
-  int _TargetIndex = -1;    // the slot where its target stood last
+  float _PrevFront = 0;    // as it is shown
+  bool _HitState = false;  // the present attack has struck
+  int _TargetIndex = -1;   // the slot where its target stood last
 };

@@ -90,8 +90,8 @@ void VHNPCActor::CHANGE_ACTION(int actionIndex) {
   if (actionIndex == IDLE || actionIndex == ATTEND) PLAY_MOTION(1);
   if (actionIndex != GREET) return;
   PLAY_MOTION(2);
-  Owner().SetLocalRotation(Facing(VHMath::FrontTo(_OriFront, Owner().LocalPosition(),
-                                                  _OwnerGame->MyPlayer->GetCoord1())));
+  Owner().SetLocalRotation(Facing(
+      VHMath::FrontTo(_OriFront, Owner().LocalPosition(), _OwnerGame->MyPlayer->GetCoord1())));
 }
 
 void VHNPCActor::PLAY_MOTION(int actionIndex) {

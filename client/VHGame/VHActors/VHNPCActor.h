@@ -52,6 +52,6 @@ class VHNPCActor : public VHSlotActor, public IVHTargetableActor {
   ModelLook _Look;
   ClipMotion _Motion;
   engine::Ref<VHUINPCInfoBar> _InfoBar;
-  float _OriFront = 0;  // where it looks when nobody talks to it
+  float _OriFront = 0;                     // where it looks when nobody talks to it
   double _SpeechEnd = 0, _NextSpeech = 0;  // game times
 };

@@ -10,9 +10,9 @@ COMPONENT(VHVehicleActor);
 
 // Three vehicles of a kind follow each other, from 1 on.
 static engine::Vec3 SeatOf(int vehicleIndex) {
-  static constexpr engine::Vec3 kSeats[] = {
-      {0, 1.68f, 0},      {0, 1.60f, -0.08f}, {0, 1.70f, 0},      {0, 1.70f, -0.09f},
-      {0, 1.60f, -0.09f}, {0, 1.75f, 0},      {0, 1.67f, -0.08f}, {0, 1.55f, -0.08f}};
+  static constexpr engine::Vec3 kSeats[] = {{0, 1.68f, 0},      {0, 1.60f, -0.08f}, {0, 1.70f, 0},
+                                            {0, 1.70f, -0.09f}, {0, 1.60f, -0.09f}, {0, 1.75f, 0},
+                                            {0, 1.67f, -0.08f}, {0, 1.55f, -0.08f}};
   const bool isKnown = vehicleIndex >= 1 && vehicleIndex <= 24;
   return kSeats[isKnown ? (vehicleIndex - 1) / 3 : 0];
 }
@@ -56,9 +56,9 @@ float VHVehicleActor::PLAY_ANIM(EAnimIdx animIndex, float syncTime) {
   if (!_Anim->Find(row->mAnimName)) {
     auto clip = VHAssetServer::LoadVehicleAnimation(row);
     if (!clip) {
-      engine::LogError(engine::Format(
-          "VHVehicleActor.PLAY_ANIM> Failed to LoadVehicleAnimation({0}, {1})!!", VehicleIndex,
-          index));
+      engine::LogError(
+          engine::Format("VHVehicleActor.PLAY_ANIM> Failed to LoadVehicleAnimation({0}, {1})!!",
+                         VehicleIndex, index));
       return 0;
     }
     _Anim->AddClip(std::move(clip), row->mAnimName);

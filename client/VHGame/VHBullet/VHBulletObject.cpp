@@ -195,8 +195,7 @@ void VHBulletObject::FlyArc(float deltaTime) {
     return Explode();
   }
   _PBAccDist += _ActionInfo.mSpeed * deltaTime;
-  const Vec3 next =
-      _PBFirePos + _PBMoveDir * _PBAccDist + Vec3{0, _PBEqa.GetY(_PBAccDist), 0};
+  const Vec3 next = _PBFirePos + _PBMoveDir * _PBAccDist + Vec3{0, _PBEqa.GetY(_PBAccDist), 0};
   FaceAlong(next - ToVec3(_ActionInfo.mCoord_1));
   MoveTo(next);
 }

@@ -15,9 +15,8 @@ namespace {
 constexpr int kFirstShopFlag = 301;  // among the models of NPCs
 
 // First and last of each run.
-constexpr std::pair<int, int> PRELOAD_PC_ANIM_INDEX[] = {{1, 18},  {20, 22}, {24, 26}, {28, 33},
-                                                         {39, 39}, {42, 44}, {48, 57}, {59, 95},
-                                                         {100, 100}};
+constexpr std::pair<int, int> PRELOAD_PC_ANIM_INDEX[] = {
+    {1, 18}, {20, 22}, {24, 26}, {28, 33}, {39, 39}, {42, 44}, {48, 57}, {59, 95}, {100, 100}};
 
 VHPooledObject& MakeTemplate(const GameObject& original, GameObject& parent) {
   GameObject& copy = engine::Instantiate(original, parent.Child("Prefab"));

@@ -86,11 +86,13 @@ void VHGameObjPool::Prepare(Kind kind, int assetID, Size size) {
 }
 
 GameObject* VHGameObjPool::SpawnEffect(int id) {
-  return Spawn(EFFECT, VHPoolID::GetEffectPoolID(id), [=] { return VHAssetServer::LoadEffect(id); });
+  return Spawn(EFFECT, VHPoolID::GetEffectPoolID(id),
+               [=] { return VHAssetServer::LoadEffect(id); });
 }
 
 GameObject* VHGameObjPool::SpawnBullet(int id) {
-  return Spawn(BULLET, VHPoolID::GetBulletPoolID(id), [=] { return VHAssetServer::LoadBullet(id); });
+  return Spawn(BULLET, VHPoolID::GetBulletPoolID(id),
+               [=] { return VHAssetServer::LoadBullet(id); });
 }
 
 GameObject* VHGameObjPool::SpawnDropItem(int index) {

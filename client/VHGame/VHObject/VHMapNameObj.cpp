@@ -15,10 +15,10 @@ void VHMapNameObj::SetNameObject(bool ison) {
 
 void VHMapNameObj::OnUpdate() {
   if (!VHGame::Instance || !VHGame::Instance->MainCam) return;
-  const engine::Vec3 place = Owner().WorldPosition(), camera = VHGame::Instance->MainCam->Position();
+  const engine::Vec3 place = Owner().WorldPosition(),
+                     camera = VHGame::Instance->MainCam->Position();
   const bool isNear = (place - camera).SqrLength() <= DIST;
   SetNameObject(isNear);
   if (isNear)
-    Owner().SetWorldRotation(
-        engine::Quat::AngleAxis(VHMath::FrontTo(0, place, camera), {0, 1, 0}));
+    Owner().SetWorldRotation(engine::Quat::AngleAxis(VHMath::FrontTo(0, place, camera), {0, 1, 0}));
 }

@@ -61,9 +61,8 @@ auto VHWorldObjects::InTable(int sort, Visit visit) const {
 }
 
 int VHWorldObjects::FindClientIndex(int sort, int objectIndex, int uniqueNumber) const {
-  return InTable(sort, [=](const auto& table) {
-    return table.FindClientIndex(objectIndex, uniqueNumber);
-  });
+  return InTable(
+      sort, [=](const auto& table) { return table.FindClientIndex(objectIndex, uniqueNumber); });
 }
 
 std::optional<VHWorldObjects::Body> VHWorldObjects::BodyIn(int sort, int clientIndex,
@@ -159,8 +158,7 @@ void VHWorldObjects::UpdateNPCs(float deltaTime) {
     if (isSeen) npc.Logic(deltaTime);
     if (npc.IsRendererActive != isSeen) npc.ActivateRenderer(isSeen);
     npc.ShowInfoBar(distSq < kNPCBarDistSq);
-    SwitchShadow(distSq,
-                 [&](bool val) { npc.UpdateShadowCastingMode(ModelLook::SHF_DIST, val); });
+    SwitchShadow(distSq, [&](bool val) { npc.UpdateShadowCastingMode(ModelLook::SHF_DIST, val); });
   });
 }
 
@@ -172,9 +170,8 @@ void VHWorldObjects::UpdateMonsters(float deltaTime) {
     monster.UpdateTransform(deltaTime);
     monster.UpdateInfoBarPos();
     const Vec3 middle = monster.GetCoord1() + Vec3{0, monster.OBJECT_CENTER_Y, 0};
-    SwitchShadow((middle - camera).SqrLength(), [&](bool val) {
-      monster.UpdateShadowCastingMode(ModelLook::SHF_DIST, val);
-    });
+    SwitchShadow((middle - camera).SqrLength(),
+                 [&](bool val) { monster.UpdateShadowCastingMode(ModelLook::SHF_DIST, val); });
     const bool visible = near.Distance(middle) > monster.OBJECT_RADIUS + kTooNear;
     if (monster.IsModelShown() != visible)
       monster.ShowModel(ModelLook::MHF_TOO_NEAR_FROM_CAM, visible);

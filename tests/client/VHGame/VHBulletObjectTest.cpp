@@ -67,7 +67,8 @@ TEST_CASE_FIXTURE(BulletRig, "the local player's bullet reports its hit once") {
   CHECK_FALSE(game.Objects.FindPlayerBullet(kMe, kMe));
 }
 
-TEST_CASE_FIXTURE(BulletRig, "monsters' bullets follow, and count when they strike the local player") {
+TEST_CASE_FIXTURE(BulletRig,
+                  "monsters' bullets follow, and count when they strike the local player") {
   VHMonsterActor& archer = Monster(0, 2, Action(STAND, {0, 0, 10}, {}));
   VHPlayerActor& other = game.Objects.Players[1];
   other.Set(50, 50, me->AvatarInfo);

@@ -78,8 +78,7 @@ TEST_CASE("a film shows one picture at a time") {
 
 TEST_CASE_FIXTURE(ActorRig, "a party's effect lies where its members stand") {
   rules.Load<VHSkillDataTable>({{.mIndex = 76, .mCenterRadius = {0, 30}}});
-  TheRulesScene.GroundBelow = [](engine::Vec3 at,
-                                 float) -> std::optional<VHRulesScene::Ground> {
+  TheRulesScene.GroundBelow = [](engine::Vec3 at, float) -> std::optional<VHRulesScene::Ground> {
     if (at.x < -1) return std::nullopt;  // to the left is water
     return VHRulesScene::Ground{0, VHLayer::TERRAIN};
   };

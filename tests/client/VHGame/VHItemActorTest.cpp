@@ -69,8 +69,8 @@ TEST_CASE_FIXTURE(ItemRig, "an item belongs to somebody until the server frees i
     int type;
     const char* owner;
     bool mine;
-  } kCases[] = {{0, "", true},         {1, "Me", true},    {1, "me", false},     {1, "", false},
-                {2, "Friends", true}, {2, "Me", false}, {2, "", false}, {3, "Me", false}};
+  } kCases[] = {{0, "", true},        {1, "Me", true},  {1, "me", false}, {1, "", false},
+                {2, "Friends", true}, {2, "Me", false}, {2, "", false},   {3, "Me", false}};
   Put(1);
   for (const auto& [type, owner, mine] : kCases) {
     CAPTURE(type);

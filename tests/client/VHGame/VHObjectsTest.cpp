@@ -26,7 +26,8 @@ TEST_CASE_FIXTURE(ActorRig, "pools are made for what is asked for, and grow") {
   CHECK(VHAssetServer::CreateEffectFromPool(kSpark) == nullptr);
 }
 
-TEST_CASE_FIXTURE(ModelRig, "the players' skeletons are there once for all zones, with their motions") {
+TEST_CASE_FIXTURE(ModelRig,
+                  "the players' skeletons are there once for all zones, with their motions") {
   VHGlobalObjPool& pools = VHGlobalObjPool::Instance();
   pools.Initialize();
   const auto filling = VHFillGlobalPools();
