@@ -4,8 +4,10 @@
 #include <map>
 
 #include "client/VHDataTable/VHAssetDataTable/VHUIAssetDataTable.h"
+#include "client/VHGame/VHGame.h"
 #include "client/VHLocalization/VHStringTable.h"
-#include "client/VHUI/VHUICommon/VHUIScene.h"
+#include "client/VHUI/VHUIGame/VHUIGame/VHUIGame.h"
+#include "client/VHUI/VHUIGame/VHUITutorial/VHUITutorial.h"
 #include "engine/base/Format.h"
 #include "engine/content/AssetLibrary.h"
 #include "engine/services/File.h"
@@ -63,6 +65,7 @@ class Visitor {
     const auto steps = engine::ReadFile("tests/gallery/tour.play");
     if (!steps) throw std::runtime_error("no tests/gallery/tour.play");
     Tour(*steps);
+    ShowOverGame();
     ShowBoxes();
     ShowDialogs();
     client_.engine.LoadScene("Widgets", engine::LoadMode::Single);
@@ -103,6 +106,27 @@ class Visitor {
     for (const auto& [fault, where] : shapes) faults_.push_back(view + where + ": " + fault);
     client_.services.device->SetScreen(kShapes[0]);
     client_.Frame();
+  }
+
+  void ShowOverGame() {
+    VHUIGame& screen = *VHUIGame::Instance;
+    screen.HUD->AutoMoveMsg->MsgObj->SetActive(true);
+    auto* gauge = screen.ShowWarGauge(VHStringTable::Get(kShortText), 40, 60, nullptr);
+    Look("on the way, in a war");
+    screen.HUD->AutoMoveMsg->MsgObj->SetActive(false);
+    gauge->QuickDestory();
+
+    auto* tour = screen.OpenDlgBox(E_DLG_ID::TUTORIAL)->Owner().GetComponent<VHUITutorial>();
+    for (std::size_t step = 1; step < tour->_Steps.size(); ++step) {
+      tour->_Steps[step - 1]->SetActive(false);
+      tour->_Steps[step]->SetActive(true);
+      Look(engine::Format("step {0} of the tour", step));
+    }
+    tour->Close(0);
+
+    VHGame::Instance->PowerSave.EnterPowerSaveMode();
+    Look("saving power");
+    VHGame::Instance->PowerSave.ExitPowerSaveMode();
   }
 
   void ShowBoxes() {

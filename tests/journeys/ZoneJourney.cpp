@@ -76,7 +76,7 @@ TEST_CASE("the whole way, from the first start into a zone, and again the next d
   {
     PlayedClient client(world);
     client.Play(*engine::ReadFile("tests/journeys/walk.play"));
-    CHECK(client.log.Lines() == std::vector<std::string>());
+    for (const std::string& line : client.log.Lines()) FAIL_CHECK(line);
   }
   PlayedClient client(world);
   client.Play(R"(
