@@ -78,6 +78,7 @@ target_link_libraries(client PRIVATE client_screens engine_window)
 # Whole walks through the client.
 room(gallery_walk FOLDERS tests/gallery WITHOUT program USES client_screens engine_window practice)
 room_tests(journeys FOLDERS tests/journeys USES gallery_walk)
+target_sources(journeys PRIVATE tests/CountAllocations.cpp)
 add_executable(gallery tests/gallery/program/main.cpp)
 target_link_libraries(gallery PRIVATE gallery_walk)
 

@@ -15,10 +15,10 @@ extern int g_allocations;  // of the whole program
 
 namespace {
 
-enum Parts { kMonsters = 1, kNPCs = 2, kBullets = 4, kEffects = 8, kAll = 15 };
+enum Parts { kMonsters = 1, kNPCs = 2, kBullets = 4, kEffects = 8, kPlayers = 16, kAll = 31 };
 
-// The game's own scene in a zone of the packed content, full of what isn't a player. Its server
-// lets one monster in three shoot at the local player; the others walk about.
+// The game's own scene in a zone of the packed content, as full as it can be. Its server lets
+// one monster in three shoot at the local player; all others run or walk about.
 class FullZone {
  public:
   explicit FullZone(int parts) : parts_(parts) {
@@ -37,18 +37,22 @@ class FullZone {
     game.MainCam->Owner().SetLocalPosition({0, HeightAt({}) + 11, -24});
     game.MainCam->Owner().SetLocalRotation(engine::Quat::Euler({22, 0, 0}));
     for (int i = 0; parts & kMonsters && i < game.Objects.Monsters.Size(); ++i) AddMonster(i);
+    for (int i = 1; parts & kPlayers && i < game.Objects.Players.Size(); ++i) AddPlayer(i);
     for (int i = 0; parts & kNPCs && i < game.Objects.NPCs.Size(); ++i) AddNPC(i);
   }
 
   void Frame(float seconds = 1 / 60.f) {
     VHWorldObjects& objects = Game().Objects;
     world_.engine.Frame(seconds);
+    objects.UpdatePlayers_1(seconds);
     objects.UpdatePlayers_2();
+    Game().PCLoad.LoadPendingPC();
     objects.UpdateNPCs(seconds);
     objects.UpdateMonsters(seconds);
     objects.UpdateBullets(seconds);
     objects.UpdateEffects();
     if (parts_ & kMonsters) Serve();
+    if (parts_ & kPlayers) Lead();
     if (parts_ & kBullets) Shoot();
     for (int i = 0; parts_ & kEffects && i < 3; ++i)
       Game().Fx.CreateEffect(300 + i, Vec3{static_cast<float>(i), 2, 0}, 0);
@@ -79,6 +83,31 @@ class FullZone {
     walk.mCoord_1 = Coord(from);
     walk.mCoord_2 = Coord(to);
     return walk;
+  }
+  // They run from place to place, all over the ground.
+  static G_ACTION_INFO Run(Vec3 from, int turn) {
+    G_ACTION_INFO run = Walk(from, turn);
+    run.mIndex = 6;
+    run.mSpeed = 5;
+    return run;
+  }
+  void AddPlayer(int slot) {
+    G_OBJECT_FOR_AVATAR record;
+    record.mTribe = {1 + slot % 3, 0};
+    record.mGender = 1 + slot % 2;
+    record.mHead = record.mFace = record.mWeapon = record.mLevel = 1;
+    record.mLifeInfo = record.mManaInfo = {100, 100};
+    record.mAvatarName = "Runner";
+    record.mG_ACTION_INFO = Run(PlaceOf(slot), slot);
+    Game().Objects.Players[slot].Set(1000 + slot, 1, record);
+  }
+  void Lead() {
+    constexpr int kFrames = 240;  // between two reports of the same player
+    Game().Objects.Players.ForEachValid([&](VHPlayerActor& player) {
+      if (!player.IsMyPlayer() && (frame_ + player.ClientIndex) % kFrames == 0)
+        player.R_G_ACTION_INFO_OK(Run(player.GetCoord1(), ++turns_));
+    });
+    ++frame_;
   }
   void AddMonster(int slot) {
     G_OBJECT_FOR_MONSTER record;
@@ -122,7 +151,7 @@ class FullZone {
   const int kShooter = MonsterWithModel(14);
   const int kWalkers[4] = {MonsterWithModel(1), MonsterWithModel(2), MonsterWithModel(3),
                            MonsterWithModel(5)};
-  int turns_ = 0;
+  int turns_ = 0, frame_ = 0;
 
   static int MonsterWithModel(int model) {
     for (const auto& row : VHMonsterDataTable::MonsterDataDic)
@@ -139,6 +168,7 @@ void ActorsFrame(benchmark::State& state) {
   state.counters["allocations"] =
       benchmark::Counter(g_allocations - earlier, benchmark::Counter::kAvgIterations);
   const VHWorldObjects& objects = zone.Game().Objects;
+  state.counters["players"] = zone.Count(objects.Players);
   state.counters["monsters"] = zone.Count(objects.Monsters);
   state.counters["NPCs"] = zone.Count(objects.NPCs);
   state.counters["bullets"] = zone.Count(objects.Bullets);
@@ -149,6 +179,7 @@ BENCHMARK(ActorsFrame)
     ->Arg(kMonsters)
     ->Arg(kNPCs)
     ->Arg(kEffects)
+    ->Arg(kPlayers)
     ->Arg(kAll)
     ->Unit(benchmark::kMicrosecond);
 

@@ -173,9 +173,9 @@ UpdateList& Engine::ListFor(std::vector<std::unique_ptr<UpdateList>>& lists, int
 }
 
 void Engine::RunFirstFrames() {
-  const std::vector<Component*> newcomers = std::move(newcomers_);
-  newcomers_.clear();
-  for (Component* c : newcomers) {
+  starting_.clear();
+  starting_.swap(newcomers_);
+  for (Component* c : starting_) {
     if (!c->hooks_enabled_) continue;
     const ComponentType& type = *c->type_;
     if (type.has_update && c->update_index_ < 0)

@@ -130,6 +130,7 @@ class Engine {
   std::vector<Request> requests_;
 
   std::vector<Component*> newcomers_;  // enabled since the last frame began
+  std::vector<Component*> starting_;   // scratch of RunFirstFrames
   std::vector<std::unique_ptr<UpdateList>> updates_, late_updates_;
   std::vector<GameObject*> changed_;  // scratch of SyncActive
   std::vector<GameObject*> doomed_;

@@ -22,23 +22,12 @@ Mesh SimplerMesh(const Mesh& mesh, int cells) {
                       : 0;
   };
 
-  // Corners of other colours stay apart, or a wall would take the roof's.
-  const bool painted = mesh.colors.size() == mesh.positions.size();
-  const auto paint = [&](std::uint32_t i) {
-    if (!painted) return 0;
-    const auto tone = [](float part) { return static_cast<int>(part * 3.99f) & 3; };
-    const Color& c = mesh.colors[i];
-    return ((tone(c.r) * 4 + tone(c.g)) * 4 + tone(c.b)) * 4 + tone(c.a);
-  };
-
   // The outermost corner stands for its cell, so that the shape doesn't shrink.
   std::unordered_map<int, std::uint32_t> corner_of;
   std::vector<std::uint32_t> corners(mesh.positions.size()), stands(mesh.positions.size());
   for (std::uint32_t i = 0; i < mesh.positions.size(); ++i) {
     const Vec3 p = mesh.positions[i];
-    const int place = ((paint(i) * cells + cell(p.x, low.x, size.x)) * cells +
-                       cell(p.y, low.y, size.y)) *
-                          cells +
+    const int place = (cell(p.x, low.x, size.x) * cells + cell(p.y, low.y, size.y)) * cells +
                       cell(p.z, low.z, size.z);
     const auto [found, first] =
         corner_of.emplace(place, static_cast<std::uint32_t>(corner_of.size()));
@@ -47,7 +36,6 @@ Mesh SimplerMesh(const Mesh& mesh, int cells) {
   }
   for (std::uint32_t i = 0; i < corner_of.size(); ++i) {
     out.positions.push_back(mesh.positions[stands[i]]);
-    if (painted) out.colors.push_back(mesh.colors[stands[i]]);
     if (mesh.uvs.size() == mesh.positions.size()) out.uvs.push_back(mesh.uvs[stands[i]]);
   }
   std::set<std::array<std::uint32_t, 3>> known;

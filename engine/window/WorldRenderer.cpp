@@ -380,7 +380,9 @@ const WorldRenderer::Buffers* WorldRenderer::BuffersOf(const DrawItem& item, con
   const float thick = sizes.thickness * pixels * eye.care;
   std::size_t level = 0;
   while (level < std::size(kLevelPixels) && thick < kLevelPixels[level]) ++level;
-  if (made && (item.mesh->indices.size() <= kSimple || item.mesh->indices.size() > kHuge))
+  // Painted ones are made of few faces already, and would lose their colours.
+  if (made && (item.mesh->indices.size() <= kSimple || item.mesh->indices.size() > kHuge ||
+               !item.mesh->colors.empty()))
     level = 0;
   Buffers& buffers = mesh->levels[level];
   if (buffers.vertex_array == 0) buffers = Upload(SimplerMesh(*item.mesh, kLevelCells[level]));

@@ -22,6 +22,9 @@ const std::map<E_DLG_ID, std::any>& Samples() {
   return samples;
 }
 
+// What is written over a figure goes with it, out of the screen too.
+constexpr std::string_view kOverFigures = "/UIDynamicInfoParent/";
+
 constexpr int kLongText = 95143, kShortText = 10028;
 
 struct Box {
@@ -59,14 +62,33 @@ class Visitor {
   std::vector<std::string> Run() {
     const auto steps = engine::ReadFile("tests/gallery/tour.play");
     if (!steps) throw std::runtime_error("no tests/gallery/tour.play");
-    engine::PlayScript tour(*steps, [this](const std::string& view) { Look(view); });
-    while (tour.Play()) client_.Frame();
+    Tour(*steps);
     ShowBoxes();
     ShowDialogs();
+    client_.engine.LoadScene("Widgets", engine::LoadMode::Single);
+    Tour(R"(
+        wait widget _OpenBtns
+        shot widgets
+        tap _OpenBtns/1
+        wait 0.5
+        shot list dialog
+        back
+        tap _OpenBtns/2
+        wait 0.5
+        shot tabbed dialog
+        back
+        tap _OpenBtns/3
+        wait 0.5
+        shot grid dialog)");
     return std::move(faults_);
   }
 
  private:
+  void Tour(std::string_view steps) {
+    engine::PlayScript tour(steps, [this](const std::string& view) { Look(view); });
+    while (tour.Play()) client_.Frame();
+  }
+
   void Look(const std::string& view) {
     std::map<std::string, std::string> shapes;  // that have this fault
     for (int shape = 0; shape < static_cast<int>(std::size(kShapes)); ++shape) {
@@ -74,7 +96,8 @@ class Visitor {
       client_.services.device->SetScreen(size);
       client_.Frames(2);
       for (const std::string& fault : engine::CheckLook("_!S"))
-        shapes[fault] += engine::Format(" {0}x{1}", size.x, size.y);
+        if (fault.find(kOverFigures) == fault.npos)
+          shapes[fault] += engine::Format(" {0}x{1}", size.x, size.y);
       if (see_) see_(view, shape);
     }
     for (const auto& [fault, where] : shapes) faults_.push_back(view + where + ": " + fault);

@@ -2,35 +2,15 @@
 
 #include <doctest/doctest.h>
 
-#include "client/VHDefine/VHPPK.h"
 #include "client/VHGlobalData/VH_GLOBAL_DATA.h"
 #include "client/VHUI/VHUIGame/VHUIGame/VHUIGame.h"
 #include "tests/journeys/PlayedClient.h"
 
 TEST_CASE("a held skill button opens a list, and what is chosen there lies on it") {
   PlayedWorld world;
-  world.preferences.SetInt(VHPPK::IS_TUTORIAL_PLAYED, 1);
   PlayedClient client(world);
+  client.EnterWorld();
   client.Play(R"(
-      wait widget _AllAgreeBtn
-      tap _AllAgreeBtn
-      wait text MB
-      tap OKBtn
-      wait scene 04_Login
-      tap GoogleLoginBtn
-      wait scene 05_ServerSelect
-      tap GameStartBtn
-      wait scene 06_CharSelect
-      tap _TribeSelectBtns/Tribe2
-      tap _InputName
-      type Mira
-      enter
-      tap _CharCreateBtn
-      wait widget _StartGameBtn
-      tap _StartGameBtn
-      wait scene 08_Game
-      wait widget SkillPanel
-      wait 2
       press 1 SkillBtns/3
       wait 1.4
       release 1

@@ -10,6 +10,7 @@
 #include "client/VHApp/VHAppDef.h"
 #include "client/VHApp/VHAppOption.h"
 #include "client/VHAsset/VHAssetServer.h"
+#include "client/VHDefine/VHPPK.h"
 #include "client/VHLocalization/VHLocalization.h"
 #include "client/VHNetwork/VH_NETWORK_OBJECT.h"
 #include "client/VHUI/VHStartClient.h"
@@ -34,6 +35,7 @@ struct PlayedWorld {
     VHAppDef::PLATFORM_LOGIN_PWD = "pass";
     VH_NETWORK_OBJECT::Network = &network;
     engine::UsePreferences(&preferences);
+    preferences.SetInt(VHPPK::IS_TUTORIAL_PLAYED, 1);  // who plays knows the screen
   }
   ~PlayedWorld() {
     VH_NETWORK_OBJECT::Network = nullptr;
@@ -89,6 +91,29 @@ struct PlayedClient {
   void Play(std::string_view steps) {
     engine::PlayScript script(steps, [](const std::string&) {});
     while (script.Play()) Frame();
+  }
+  // From the first start to a new character in its zone.
+  void EnterWorld() {
+    Play(R"(
+        wait widget _AllAgreeBtn
+        tap _AllAgreeBtn
+        wait text MB
+        tap OKBtn
+        wait scene 04_Login
+        tap GoogleLoginBtn
+        wait scene 05_ServerSelect
+        tap GameStartBtn
+        wait scene 06_CharSelect
+        tap _TribeSelectBtns/Tribe2
+        tap _InputName
+        type Mira
+        enter
+        tap _CharCreateBtn
+        wait widget _StartGameBtn
+        tap _StartGameBtn
+        wait scene 08_Game
+        wait widget MainMenuBtn
+        wait 2)");
   }
   std::string_view Scene() const { return engine.ActiveScene()->name; }
 

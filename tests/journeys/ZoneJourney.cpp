@@ -72,6 +72,7 @@ struct Traveller {
 
 TEST_CASE("the whole way, from the first start into a zone, and again the next day") {
   PlayedWorld world;
+  world.preferences.SetInt(VHPPK::IS_TUTORIAL_PLAYED, 0);
   {
     PlayedClient client(world);
     client.Play(*engine::ReadFile("tests/journeys/walk.play"));

@@ -50,7 +50,7 @@ struct ActorRig : ModelRig, IVHGameUI {
     plain.SetLayer(VHLayer::TERRAIN);
     plain.AddComponent<engine::BoxCollider>().Set({0, -0.5f, 0}, {2000, 1, 2000});
     VHSoundManager::ExplicitInit();
-    _linesBefore = log.Lines().size();  // of layouts that nobody needs here
+    _linesBefore = log.Lines().size();  // of layouts and sounds that nobody needs here
   }
   ~ActorRig() {
     IVHGameUI::Instance = nullptr;

@@ -2,7 +2,7 @@
 
 #include "client/VHDataTable/VHZoneDataTable.h"
 
-// Where the places of a zone lie on its map's picture, from the picture's middle.
+// Where the places of a zone lie on its map's picture, from its lower left corner.
 struct VHMapProjection {
   VHMapProjection() = default;
   VHMapProjection(const VH_ZONE_DATA& zone, engine::Vec2 picture)

@@ -1,0 +1,196 @@
+// The player's screen over the running world.
+
+#include <doctest/doctest.h>
+
+#include "client/VHDataTable/VHLevelDataTable.h"
+#include "client/VHGame/VHGame.h"
+#include "client/VHGlobalData/VH_GLOBAL_DATA.h"
+#include "client/VHUI/VHUIGame/VHUIGame/VHUIGame.h"
+#include "client/VHUI/VHUIGame/VHUIRevive/VHUIReviveDlg.h"
+#include "tests/journeys/PlayedClient.h"
+
+extern int g_allocations;
+
+namespace {
+
+using State = VH_GLOBAL_DATA;
+using engine::Vec2;
+
+struct Player {
+  PlayedWorld world;
+  PlayedClient client{world};
+  Player() { client.EnterWorld(); }
+
+  VHGame& Game() { return *VHGame::Instance; }
+  VHUIGame& Screen() { return *VHUIGame::Instance; }
+  VHUIGameHUD& HUD() { return *Screen().HUD; }
+  const VHTouchWish& Wish() { return Screen().Touch; }
+
+  Vec2 OnScreen(engine::Vec3 place) {
+    const engine::Vec3 p = Game().MainCam->Cam().View().WorldToViewport(place);
+    const Vec2 screen = engine::Canvas::ScreenSize();
+    return {p.x * screen.x, p.y * screen.y};
+  }
+  void Tap(Vec2 at, int frames = 3, int finger = 5) {
+    engine::TheInput().Press(finger, at);
+    client.Frames(frames);
+    engine::TheInput().Release(finger);
+    client.Frames(2);
+  }
+};
+
+}  // namespace
+
+TEST_CASE_FIXTURE(Player, "fingers steer, turn, and tap the world") {
+  VHMyPlayerActor& me = *Game().MyPlayer;
+  const engine::Vec3 start = me.GetCoord1();
+  const Vec2 ground = OnScreen(start + engine::Vec3{-3, 0, 2});
+
+  // A stick that follows no further than its rim; the ground can be tapped, but nobody be chosen.
+  client.Play("press 1 _MovePad\n move 1 0 0.3\n wait 0.5");
+  CHECK(Wish().IsMoving);
+  CHECK(Wish().MoveAngle == doctest::Approx(90).epsilon(0.05));
+  CHECK(Screen().JoyPad->_JoyStick->Rect().position.Length() ==
+        doctest::Approx(Screen().JoyPad->_JoyStickMoveRadius));
+  CHECK((me.GetCoord1() - start).Length() > 1);
+  client.Play("release 1\n wait 0.5");
+  CHECK_FALSE(Wish().IsMoving);
+  CHECK(Screen().JoyPad->_JoyStick->Rect().position == Vec2{});
+
+  // A drag elsewhere turns the camera, and is no tap.
+  const float yaw = Game().MainCam->CurRot_y();
+  engine::TheInput().Press(2, ground);
+  client.Frames(2);
+  for (int i = 1; i <= 10; ++i) {
+    engine::TheInput().Move(2, ground + Vec2{i * 20.f, 0});
+    client.Frame();
+  }
+  CHECK(Wish().IsRotating);
+  engine::TheInput().Release(2);
+  client.Frames(30);
+  CHECK(std::abs(Game().MainCam->CurRot_y() - yaw) > 10);
+  CHECK_FALSE(State::AUTO_MOVE_INFO.IsAutoMoveState);
+
+  SUBCASE("a tap walks, a long press or one on a button doesn't") {
+    const Vec2 near = OnScreen(me.GetCoord1() + engine::Vec3{1, 0, -3});
+    Tap(near, 140);
+    CHECK_FALSE(State::AUTO_MOVE_INFO.IsAutoMoveState);
+    client.Play("tap MainMenuBtn\n tap MainMenuBtn");
+    CHECK_FALSE(State::AUTO_MOVE_INFO.IsAutoMoveState);
+    Tap(near);
+    CHECK(State::AUTO_MOVE_INFO.IsAutoMoveState);
+    CHECK(State::AUTO_MOVE_INFO.DestType == VHEnum::E_AUTO_MOVE_DEST_TYPE::PICK_POS);
+    CHECK_FALSE(HUD().AutoMoveMsg->MsgObj->IsActive());  // the player knows already
+
+    State::AUTO_MOVE_INFO.DestObjIndex = VHAutoMove::MINI_MAP;
+    client.Frame();
+    CHECK(HUD().AutoMoveMsg->MsgObj->IsActive());
+    client.Play("tap WarpBtn\n tap YesBtn\n wait text scroll");  // without one nobody is carried
+  }
+  SUBCASE("a tap on another player chooses them, unless another finger steers") {
+    VHPlayerActor* other = Game().Objects.Players.First(
+        [](const VHPlayerActor& p) { return p.AvatarInfo.mAvatarName == "Partner"; });
+    REQUIRE(other);
+    const auto tap = [&] {
+      Tap(OnScreen(other->Owner().LocalPosition() + engine::Vec3{0, 1, 0}), 1);
+    };
+    client.Play("press 1 _MovePad");
+    tap();
+    CHECK_FALSE(Game().Target.IsTarget(VHObjectSort::PLAYER, *other));
+    client.Play("release 1");
+    tap();
+    CHECK(Game().Target.IsTarget(VHObjectSort::PLAYER, *other));
+  }
+}
+
+TEST_CASE_FIXTURE(Player, "the screen suits the zone, and rests while nothing changes") {
+  using enum VHEnum::E_ZONE_TYPE;
+  client.Frames(60);
+  const int before = g_allocations;
+  for (int i = 0; i < 100; ++i) {
+    Screen().ProcessTouches();
+    HUD().UpdateEx();
+  }
+  CHECK(g_allocations == before);
+
+  G_AVATAR_INFO& avatar = State::CUR_AVATAR();
+  const VH_LEVEL_DATA* level = nullptr;
+  REQUIRE(VHLevelDataTable::TRY_GET_LEVEL_DATA(20, level));
+  const struct {
+    int level, exp;
+    const char* text;
+    float fill;
+  } kExp[] = {{20, level->mRangeInfo[0] / 4, "25.00%", 0.25f},
+              {20, level->mRangeInfo[0], "99.99%", 1},
+              {9999, level->mRangeInfo[0], "0.00%", 0}};  // only the level has changed
+  for (const auto& exp : kExp) {
+    avatar.mLevel = exp.level;
+    avatar.mExperience = exp.exp;
+    HUD().ExpInfoPanel->UpdateInfo();
+    CHECK(HUD().ExpInfoPanel->ExpLbl->Get() == exp.text);
+    CHECK(HUD().ExpInfoPanel->ExpBar->fill == doctest::Approx(exp.fill).epsilon(0.01));
+  }
+
+  VH_ZONE_DATA zone = *State::CUR_ZONE_DATA;
+  State::CUR_ZONE_DATA = &zone;
+  const struct {
+    VHEnum::E_ZONE_TYPE type;
+    bool left, right, map;
+  } kZones[] = {{FIELD, true, true, true},
+                {TRIBE_WAR, false, true, true},
+                {YONG_POG_JIN, true, true, true},
+                {WORLD_TOTAL_WAR, false, true, true},
+                {MOOTO, false, false, false}};
+  for (const auto& shown : kZones) {
+    CAPTURE(static_cast<int>(shown.type));
+    zone.mZoneType = shown.type;
+    HUD().Initialize();
+    CHECK(HUD().LEFT_MENU->Owner().IsActive() == shown.left);
+    CHECK(HUD().RIGHT_MENU->Owner().IsActive() == shown.right);
+    CHECK(HUD().MiniMapPanel->Owner().IsActive() == shown.map);
+  }
+  zone.mZoneType = WORLD_TOTAL_WAR;
+  HUD().Initialize();
+  client.Play("tap MainMenuBtn\n wait text can't do this in this place");
+  CHECK_FALSE(HUD().MAIN_MENU->IsOpened());
+}
+
+TEST_CASE_FIXTURE(Player, "a defeated player can always come back") {
+  const auto sent = [&] {
+    return std::ranges::count(world.server.received, VHRequestID::T_REVIVE);
+  };
+  const auto seconds_left = [](int time) {
+    VHMessenger<int>::Broadcast(VHMsgID::R_REVIVE_TIME, time);
+  };
+  const auto dialog = [&] { return dynamic_cast<VHUIReviveDlg*>(Screen().CurrentDlgBox()); };
+  world.server.Answer(VHRequestID::T_REVIVE);  // its echo is late
+
+  Game().OnMyPlayer.Died();
+  REQUIRE(dialog());
+  seconds_left(5);
+  client.Play("back\n wait text 5 s");
+  REQUIRE(dialog());
+  CHECK_FALSE(dialog()->ReviveBtn->IsInteractable());
+
+  VH_NETWORK_OBJECT& net = VH_NETWORK_OBJECT::Instance();
+  REQUIRE(net.T_REVIVE(0));  // nothing else can be sent now
+  VH_ZONE_DATA zone = *State::CUR_ZONE_DATA;
+  State::CUR_ZONE_DATA = &zone;
+  bool by_itself = false;
+  SUBCASE("by a tap") {}
+  SUBCASE("by itself in the arena") {
+    by_itself = true;
+    zone.mZoneType = VHEnum::E_ZONE_TYPE::MOOTO;
+  }
+  seconds_left(0);
+  if (!by_itself) client.Play("tap ReviveBtn");
+  client.Frames(60);
+  CHECK(dialog());
+  CHECK(sent() == 1);
+
+  net.ClearWait(VHWait::A);
+  if (!by_itself) client.Play("tap ReviveBtn");
+  client.Frames(60);
+  CHECK_FALSE(dialog());
+  CHECK(sent() == 2);
+}
