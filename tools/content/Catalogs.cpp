@@ -106,6 +106,9 @@ std::vector<VH_ICON_DATA> IconRows() {
       icon("item", ItemIcon(VHEnum::E_ITEM_SORT(sort), VHEnum::E_ITEM_GRADE(grade)));
     }
   }
+  icons("item", PotionIcon(false, 0), PotionIcon(false, 2));
+  icons("item", PotionIcon(true, 0), PotionIcon(true, 2));
+  icons("item", kReturnIcon, kTravelIcon);
   for (const Skill& skill : Skills()) icon("skill", SkillIcon(skill.index));
   icon("skill", SkillIcon(kPlainAttack));
   icons("npc", 4001, 4000 + kNumNPCModels);

@@ -302,6 +302,8 @@ void MakeItems(World& world) {
         item.mPotionType[1] = 50;
         item.mLifePotionCoolTime = 5;
       }
+      if (index == 150 || index == 99266) item.mDataNumber2D = kReturnIcon;
+      if (index == 99154 || index == 99307) item.mDataNumber2D = kTravelIcon;
       if (fixed.sort == LEVEL_JUMP) item.mPotionType[1] = 100;  // leads to this level
       if (fixed.sort == CHEONG_UN_DAN) item.mPotionType[1] = 10;
     }
@@ -310,6 +312,7 @@ void MakeItems(World& world) {
     for (int size = 0; size < 3; ++size) {
       for (const int index : sizes[size]) {
         items.push_back(Item(world, index, POTION, GRADE_1, kSizes[size] + name));
+        items.back().mDataNumber2D = PotionIcon(kind == 3, size);
         const bool large = size == 2;
         items.back().mPotionType[0] = kind + large;
         items.back().mPotionType[1] = large ? 30 : 200 * (size + 1) * (size + 1);

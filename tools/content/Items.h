@@ -49,6 +49,13 @@ int SkillBookIndex(int skill);
 constexpr bool IsItemSort(int sort) {
   return (sort >= 1 && sort <= 22) || sort == 28 || (sort >= 75 && sort <= 100);
 }
+// Things of the quick slots, which one has to tell apart in a fight, have icons of their own. Potions
+// come in three sizes, from 0.
+constexpr int kReturnIcon = 3120, kTravelIcon = 3121;
+constexpr int PotionIcon(bool mana, int size) {
+  return 3100 + mana * 10 + size;
+}
+
 constexpr int ItemIcon(VHEnum::E_ITEM_SORT sort, VHEnum::E_ITEM_GRADE grade) {
   return 2000 + static_cast<int>(sort) * 10 + static_cast<int>(grade);
 }

@@ -219,7 +219,7 @@ Icon PictureOf(int id) {
     if (id < 530000) return {{}, kTribes[tribe]};
     return {Tinted(Glyph("banner"), kTribes[tribe]) + Placed(sign, 0, 0.38f, {16, 16}, {0, 4})};
   }
-  if (id == SkillIcon(kPlainAttack)) return {Glyph("cross"), kStone, true};
+  if (id == SkillIcon(kPlainAttack)) return {Glyph("twin swords"), kOrange, true};
   if (id > 6000 && id < 7000) {
     Icon icon = SkillIconPicture(*std::ranges::find(Skills(), id - SkillIcon(0), &Skill::index));
     icon.round = true;
@@ -227,6 +227,12 @@ Icon PictureOf(int id) {
   }
   if (id >= 5000 && id <= 5005) return {Glyph(kShop[id - 5000]), kGold};
   if (id > 4000 && id < 4100) return Portrait(id - 4000);
+  if (id == kReturnIcon) return {Glyph("scroll"), kIron};
+  if (id == kTravelIcon) return {Glyph("map"), kGreen};
+  if (id >= PotionIcon(false, 0) && id <= PotionIcon(true, 2))
+    return {Placed(Glyph(id < PotionIcon(true, 0) ? "potion" : "flask"), 0,
+                   0.78f + 0.14f * static_cast<float>(id % 10), {16, 16}),
+            kIron};
   if (id > 2000 && id < 3100) return ItemPicture((id - 2000) / 10, id % 10);
   return BuffPicture(id);
 }
