@@ -129,18 +129,18 @@ void VHUIWarZone801TypeUI::R_NEWS_INFO_FOR_MY_WORLD_RANK(int rank) {
 }
 
 void VHUIWarZone801TypeUI::EndTimeUpdate(int zone, int seconds) {
-  if (zone == _BattleIdx) SetRemainTime(seconds);
+  if (zone >= 0 && zone == _BattleIdx) SetRemainTime(seconds);
 }
 
 void VHUIWarZone801TypeUI::ScoreUpdate(int zone, int score1, int score2, int score3) {
-  if (zone != _BattleIdx) return;
+  if (zone < 0 || zone != _BattleIdx) return;
   const int scores[] = {score1, score2, score3};
   for (std::size_t i = 0; i < std::min(std::size(scores), _ScoreBoards.size()); ++i)
     _ScoreBoards[i]->Set(Format(VHStringTable::Get(92075_str), scores[i]));
 }
 
 void VHUIWarZone801TypeUI::SetResult(int zone, int winNation) {
-  if (zone == _BattleIdx && TakeResult()) ShowResult(winNation == MyTribe());
+  if (zone >= 0 && zone == _BattleIdx && TakeResult()) ShowResult(winNation == MyTribe());
 }
 
 void VHUIWarZone801TypeUI::SetOffResultImage() {
