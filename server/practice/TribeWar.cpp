@@ -80,6 +80,8 @@ void TribeWar::GoOn(int war, ZoneWorld& zone, int seconds_left) {
     zone.Tell(ID::R_NEWS_INFO, int{kHolderNews}, champion->me.mTribe,
               wire::Utf16<42>(champion->me.mGuildName), wire::Utf16<42>(champion->me.mAvatarName),
               1);
+  } else if (holder) {
+    Tell(kHeld, war, holder, &zone);  // the gauge moves by it
   }
   if (holder) ++points[holder - 1];
   Tell(kTimeLeft, war, seconds_left, &zone);

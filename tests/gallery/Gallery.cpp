@@ -4,8 +4,11 @@
 #include <map>
 
 #include "client/VHDataTable/VHAssetDataTable/VHUIAssetDataTable.h"
+#include "client/VHDefine/VHPPK.h"
 #include "client/VHGame/VHGame.h"
+#include "client/VHGlobalData/VH_GLOBAL_DATA.h"
 #include "client/VHLocalization/VHStringTable.h"
+#include "client/VHUI/VHUICommon/VHUIScene.h"
 #include "client/VHUI/VHUIGame/VHUIGame/VHUIGame.h"
 #include "client/VHUI/VHUIGame/VHUITutorial/VHUITutorial.h"
 #include "engine/base/Format.h"
@@ -59,15 +62,18 @@ bool HasLayout(int dialog) {
 
 class Visitor {
  public:
-  Visitor(int language, const SeeView& see) : client_(world_, language), see_(see) {}
+  Visitor(int language, const SeeView& see) : client_(world_, language), see_(see) {
+    world_.preferences.SetInt(VHPPK::IS_TUTORIAL_PLAYED, 1);  // it is looked at with the dialogs
+  }
 
   std::vector<std::string> Run() {
     const auto steps = engine::ReadFile("tests/gallery/tour.play");
     if (!steps) throw std::runtime_error("no tests/gallery/tour.play");
     Tour(*steps);
     ShowOverGame();
-    ShowBoxes();
+    ShowWars();
     ShowDialogs();
+    ShowBoxes();
     client_.engine.LoadScene("Widgets", engine::LoadMode::Single);
     Tour(R"(
         wait widget _OpenBtns
@@ -127,6 +133,60 @@ class Visitor {
     VHGame::Instance->PowerSave.EnterPowerSaveMode();
     Look("saving power");
     VHGame::Instance->PowerSave.ExitPowerSaveMode();
+  }
+
+  // The ways to all wars and dungeons, and the panel of each war in the middle of it.
+  void ShowWars() {
+    VHUIGameHUD& hud = *VHUIGame::Instance->HUD;
+    constexpr int kOfAllWars = 120;
+    VH_GLOBAL_DATA::SetCurAvatarLevel(kOfAllWars);
+    G_WORLD_INFO& world = VH_GLOBAL_DATA::G_WORLD_INFO;
+    world.mTribeStone_1 = world.mTribeStone_2 = world.mMonsterStone = 1;
+    world.mTribeStone_3 = world.mZONE_038_BATTLE_WIN_TRIBE = 2;
+    world.mZone049TypeWinTribe.fill(3);
+    const auto ways = hud.DungeonPanel->Owner().Children();
+    for (std::size_t i = 0; i < ways.size(); i += 2) ways[i]->SetActive(true);
+    hud.DUNGEON_INFO->Owner().Children()[0]->SetActive(true);
+    VHMessenger<int>::Broadcast(VHMsgID::ZONE94_TYPE_FLOOR_START, 3);
+    VHMessenger<>::Broadcast(VHMsgID::ZONE401_ENTER);
+    Look("ways to wars, and a floor's mission");
+    hud.DungeonPanel->Owner().SetActive(false);
+    hud.DUNGEON_INFO->Owner().SetActive(false);
+    hud.LEFT_MENU->Owner().SetActive(false);
+    for (int id = 1300; id <= 1308; ++id) ShowWar(id, *hud.WarUIParent);
+    for (engine::Component* hidden : {static_cast<engine::Component*>(hud.DungeonPanel.Get()),
+                                      static_cast<engine::Component*>(hud.DUNGEON_INFO.Get()),
+                                      static_cast<engine::Component*>(hud.LEFT_MENU.Get())})
+      hidden->Owner().SetActive(true);
+  }
+
+  void ShowWar(int id, engine::GameObject& parent) {
+    engine::GameObject* object = VHAssetServer::CreateUIObj(id);
+    if (!object) return faults_.push_back(engine::Format("war {0} has no layout", id));
+    object->SetParent(&parent);
+    auto* war = object->GetComponent<VHUIWarUI>();
+    if (war) {
+      war->SetRemainTime(754);
+      if (war->_ScorePanel) {
+        war->SetGauge("Mira", 700, 1200);
+        war->SetGaugeLabel("Mira");
+        war->_ScorePanel->InitTime(1200, 1043, 877);
+      }
+      if (war->_LiveRankPanel) war->_LiveRankPanel->Owner().SetActive(true);
+    }
+    VHRankRows ranks = {{1, "", "Haneul", 14}, {2, "", "Mira", 9}, {3, "", "Somchai", 8}};
+    if (war && war->_LiveRankPanel) war->_LiveRankPanel->SetRankInfo(ranks);
+    if (auto* worlds = object->GetComponent<VHUIWarZone801TypeUI>())
+      worlds->ScoreUpdate(801, 1200, 1043, 877);
+    if (auto* stones = object->GetComponent<VHUIWarTribeStoneTypeUI>()) stones->OpenStoneTypeUI();
+    Look(engine::Format("war {0} {1}", id, object->Name()));
+    if (auto* tribes = object->GetComponent<VHUIWarZone49TypeUI>()) {
+      tribes->SetResult(2);
+      Look("won war");
+    }
+    if (war) war->CloseGauge();
+    object->Destroy();
+    client_.Frames(2);
   }
 
   void ShowBoxes() {

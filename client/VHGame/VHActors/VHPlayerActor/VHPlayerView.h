@@ -39,6 +39,7 @@ class VHPlayerView {
   void RefreshTribeUI();
   void SetActiveLockOnIcon(bool val);
   void UpdateInfoBarPos();
+  VHUIPCInfoBar* InfoBar() const { return _InfoBar.Get(); }  // null while there is none
 
   // What follows from the distance to the camera, in each frame. True clears a reason to hide.
   void UpdateEffectPos(float distSqFromCam) { Effects.UpdateEffectPos(distSqFromCam); }

@@ -61,6 +61,7 @@ void VHUIGame::OnDestroyed() {
 void VHUIGame::RegisterMsgListeners(VHMsnLRT val) {
   VHMessenger<int, int>::RegisterListener(val, VHMsgID::R_USE_STAT_POTION_RESULT,
                                           {this, &VHUIGame::R_USE_STAT_POTION_RESULT});
+  WorldNotices.RegisterMsgListeners(val);
 }
 
 // ---- The steps of the start

@@ -5,6 +5,7 @@
 #include "client/VHUI/VHUICommon/VHUIScene.h"
 #include "client/VHUI/VHUIGame/VHUIBattleFx/VHUIBattleFx.h"
 #include "client/VHUI/VHUIGame/VHUIGame/VHUITopMenuBar/VHUITopMenuBar.h"
+#include "client/VHUI/VHUIGame/VHUIGame/VHWorldNotices.h"
 #include "client/VHUI/VHUIGame/VHUIGameHUD/VHUIGameHUD.h"
 #include "client/VHUI/VHUIGame/VHUIGauge/VHUIWarGauge.h"
 #include "client/VHUI/VHUIGame/VHUIJoyPad/VHUIJoyPad.h"
@@ -54,6 +55,7 @@ class VHUIGame : public VHUIScene, public IVHGameUI, public VHListener {
   engine::Ref<VHUIGameHUD> HUD;
   engine::Ref<VHUIJoyPad> JoyPad;
   engine::Ref<engine::GameObject> PowerSaveParent;
+  VHWorldNotices WorldNotices;
 
  private:
   void RegisterMsgListeners(VHMsnLRT val);

@@ -2,6 +2,7 @@
 
 #include "client/VHUI/VHUICommon/VHUIPanel.h"
 #include "client/VHUI/VHUIGame/VHUIGameHUD/VHUIAutoMoveMsg/VHUIAutoMoveMsg.h"
+#include "client/VHUI/VHUIGame/VHUIGameHUD/VHUIDungeonPanel/VHUIDungeonPanel.h"
 #include "client/VHUI/VHUIGame/VHUIGameHUD/VHUIExpInfoPanel/VHUIExpInfoPanel.h"
 #include "client/VHUI/VHUIGame/VHUIGameHUD/VHUIGameMenu/VHUILeftMenu.h"
 #include "client/VHUI/VHUIGame/VHUIGameHUD/VHUIGameMenu/VHUIMainMenu.h"
@@ -39,7 +40,8 @@ class VHUIGameHUD : public VHUIPanel {
   Ref<VHUISkillPanel> SkillPanel;
   Ref<VHUIAutoMoveMsg> AutoMoveMsg;
   Ref<engine::GameObject> WarUIParent;
-  Ref<VHUIHUDPanel> DungeonPanel, DUNGEON_INFO, QuestNoticeBox, QuestDialogBox, ChatPopup;
+  Ref<VHUIDungeonPanel> DungeonPanel;
+  Ref<VHUIHUDPanel> DUNGEON_INFO, QuestNoticeBox, QuestDialogBox, ChatPopup;
   Ref<VHUIMainMenu> MAIN_MENU;
   Ref<VHUILeftMenu> LEFT_MENU;
   Ref<VHUIRightMenu> RIGHT_MENU;
