@@ -2,10 +2,12 @@
 
 #include <any>
 #include <map>
+#include <set>
 
 #include "client/VHDataTable/VHAssetDataTable/VHUIAssetDataTable.h"
 #include "client/VHLocalization/VHStringTable.h"
 #include "client/VHUI/VHUICommon/VHUIScene.h"
+#include "client/VHUtils/VHContentUtils/VHItemRow.h"
 #include "engine/base/Format.h"
 #include "engine/content/AssetLibrary.h"
 #include "engine/services/File.h"
@@ -20,6 +22,34 @@ namespace {
 const std::map<E_DLG_ID, std::any>& Samples() {
   static const std::map<E_DLG_ID, std::any> samples = {{E_DLG_ID::INDICATOR, 1}};
   return samples;
+}
+
+// What there is to see once a dialog is open, beyond its first view.
+const std::map<E_DLG_ID, const char*>& Steps() {
+  static const std::map<E_DLG_ID, const char*> steps = {{E_DLG_ID::INVENTORY, R"(
+      tap Tabs/1
+      wait 0.3
+      tap item_0/_ItemBtn
+      wait 0.3
+      shot inventory: item
+      tap _RightBtn
+      wait 0.3
+      shot inventory: sale question
+      back
+      tap _BulkDisposeBtn
+      wait 0.3
+      shot inventory: sale
+      back
+      tap Tabs/4
+      wait 0.3
+      tap item_0/_ItemBtn
+      wait 0.3
+      shot inventory: box
+      tap item_5/_ItemBtn
+      tap _RightBtn
+      wait 0.3
+      shot inventory: keypad)"}};
+  return steps;
 }
 
 // What is written over a figure goes with it, out of the screen too.
@@ -63,8 +93,10 @@ class Visitor {
     const auto steps = engine::ReadFile("tests/gallery/tour.play");
     if (!steps) throw std::runtime_error("no tests/gallery/tour.play");
     Tour(*steps);
-    ShowBoxes();
+    if (!getenv("ONLY")) ShowBoxes();
+    FillBag();
     ShowDialogs();
+    if (getenv("ONLY")) return std::move(faults_);
     client_.engine.LoadScene("Widgets", engine::LoadMode::Single);
     Tour(R"(
         wait widget _OpenBtns
@@ -117,9 +149,22 @@ class Visitor {
     }
   }
 
+  // Something of every kind, in every grade.
+  void FillBag() {
+    PracticeGame& game = world_.server.game;
+    std::set<std::pair<int, int>> kinds;
+    for (int index = 1; index < 100'000; ++index) {
+      const VHItemRow row = index;
+      if (row && kinds.emplace(static_cast<int>(row.Sort()), row.Grade()).second)
+        game.AddItem({.mIndex = index, .mDuplication = row->mStacking ? 12 : 1}, 0);
+    }
+    client_.Frames(30);
+  }
+
   void ShowDialogs() {
     for (int id = 1; id <= static_cast<int>(E_DLG_ID::EVENTRANK); ++id) {
       if (!HasLayout(id)) continue;
+      if (getenv("ONLY") && atoi(getenv("ONLY")) != id) continue;
       const auto sample = Samples().find(static_cast<E_DLG_ID>(id));
       VHUIScene::Current()->OpenDlgBox(static_cast<E_DLG_ID>(id),
                                        sample == Samples().end() ? std::any() : sample->second);
@@ -130,6 +175,8 @@ class Visitor {
         Look(name + " " + dialog->Type().name);
       else
         faults_.push_back(name + " doesn't stay open: does it need a sample in Gallery.cpp?");
+      const auto steps = Steps().find(static_cast<E_DLG_ID>(id));
+      if (dialog && steps != Steps().end()) Tour(steps->second);
       VHUIScene::Current()->DestroyAllDlgBoxes();
       client_.Frames(2);
     }

@@ -17,7 +17,6 @@ COMPONENT(VHUIDisposeItemPopup);
 static constexpr int kDivineGrade = 4;
 
 void VHUIDisposeItemPopup::Fields(engine::FieldVisitor& f) {
-  f(FIELD(_VHUICalculater));
   f(FIELD(_SingleDisTxt));
   f(FIELD(_BulkDisTxt));
   f(FIELD(_GradeRow));
@@ -52,7 +51,7 @@ void VHUIDisposeItemPopup::Initialize(bool isBulk, int bagMenuIndex) {
   while (!_DisposeItemPackDic.empty()) Put(_DisposeItemPackDic.begin()->second.Item, 0);
   _BagMenuType = bagMenuIndex;
   Owner().SetActive(true);
-  _VHUICalculater->Owner().SetActive(false);
+  Keypad->Owner().SetActive(false);
   _DisposeBtn->SetInteractable(true);
   _SingleDisTxt->SetActive(!isBulk);
   _BulkDisTxt->SetActive(isBulk);
@@ -68,8 +67,8 @@ void VHUIDisposeItemPopup::AddDisposeItem(int inventoryIndex, const ITEM_FACTOR&
   const VHSlotRef item = VHSlotRef::InBag(inventoryIndex, itemFactor);
   if (_DisposeItemPackDic.contains(inventoryIndex)) return Put(item, 0);
   if (itemFactor.mDuplication <= 1) return Put(item, 1);
-  _VHUICalculater->Initialize(itemFactor.mDuplication, VHCalculaterValues::DISPOSE,
-                              [this, item](int count) { Put(item, count); });
+  Keypad->Initialize(itemFactor.mDuplication, VHCalculaterValues::DISPOSE,
+                     [this, item](int count) { Put(item, count); });
 }
 
 void VHUIDisposeItemPopup::Put(const VHSlotRef& item, int count) {

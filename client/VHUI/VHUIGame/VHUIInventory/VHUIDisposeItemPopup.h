@@ -41,9 +41,9 @@ class VHUIDisposeItemPopup : public engine::Component {
 
   // Given by the dialog
   engine::Ref<VHUIInventoryBag> Bag;
+  engine::Ref<VHUICalculater> Keypad;
   std::function<void()> OnChanged;  // a sale has ended, or the popup was closed
 
-  engine::Ref<VHUICalculater> _VHUICalculater;
   engine::Ref<engine::GameObject> _SingleDisTxt, _BulkDisTxt, _GradeRow;
   std::vector<engine::Ref<VHUIButton>> _GradeBtns;
   std::vector<engine::Ref<engine::GameObject>> _GradeBtnOnImgs;

@@ -24,6 +24,7 @@ void VHUIInventoryDlg::Fields(engine::FieldVisitor& f) {
   f(FIELD(_InventoryBag));
   f(FIELD(_ItemInfoPopup));
   f(FIELD(_DisposeItemPopup));
+  f(FIELD(_VHUICalculater));
   f(FIELD(_BulkDisposeBtn));
   f(FIELD(_GachaResultPage));
   f(FIELD(_GachaBlindObj));
@@ -37,6 +38,7 @@ void VHUIInventoryDlg::OnCreated() {
   _ItemInfoPopup->OnRenameAction = [this] { _NamePreCheck.Begin(); };
   _ItemInfoPopup->DisposeItemPopup = _DisposeItemPopup;
   _DisposeItemPopup->Bag = _InventoryBag;
+  _DisposeItemPopup->Keypad = _VHUICalculater;
   _DisposeItemPopup->OnChanged = [this] { OnSaleChanged(); };
   _GachaResultPage->OnCloseAction = [this] { _GachaBlindObj->SetActive(false); };
   _NamePreCheck.OnFree = [this] {
@@ -74,8 +76,8 @@ bool VHUIInventoryDlg::OnABB() {
     if (_JackPotResultPage->_CloseBtn->IsInteractable()) _JackPotResultPage->OnCloseBtnClick();
   } else if (_GachaResultPage->Owner().IsActive()) {
     _GachaResultPage->OnCloseBtnClick();
-  } else if (_DisposeItemPopup->_VHUICalculater->IsActive()) {
-    _DisposeItemPopup->_VHUICalculater->OnCancleBtnClick();
+  } else if (_VHUICalculater->IsActive()) {
+    _VHUICalculater->OnCancleBtnClick();
   } else if (_DisposeItemPopup->IsActive()) {
     _DisposeItemPopup->OnClickCloseBtn();
   } else if (_ItemInfoPopup->IsActive()) {

@@ -32,6 +32,7 @@ class VHUIInventoryDlg : public VHUIDlgBox, public IVHUIBagOwner {
   engine::Ref<VHUIInventoryBag> _InventoryBag;
   engine::Ref<VHUIInventoryItemInfoPopup> _ItemInfoPopup;
   engine::Ref<VHUIDisposeItemPopup> _DisposeItemPopup;
+  engine::Ref<VHUICalculater> _VHUICalculater;
   engine::Ref<VHUIButton> _BulkDisposeBtn;
   engine::Ref<VHUIGachaResultPage> _GachaResultPage;
   engine::Ref<engine::GameObject> _GachaBlindObj;  // while results come in
