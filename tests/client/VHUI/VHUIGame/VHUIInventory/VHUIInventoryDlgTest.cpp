@@ -1,6 +1,7 @@
 #include "client/VHUI/VHUIGame/VHUIInventory/VHUIInventoryDlg.h"
 
 #include "client/VHNetwork/VHUIDTRecords.h"
+#include "client/VHUI/VHUICommon/VHResultSequence.h"
 #include "tests/client/VHUI/VHUIGame/VHUIInventory/InventoryRig.h"
 
 TEST_CASE_FIXTURE(InventoryRig, "a weapon goes on, a ring comes off, a weapon doesn't") {
@@ -247,6 +248,7 @@ TEST_CASE_FIXTURE(InventoryRig, "stats compare with the tapped item") {
 
 TEST_CASE_FIXTURE(InventoryRig, "a jackpot spins to the amount that was won") {
   Open();
+  VHStringTable::Set(13310, "{0}!");
   auto& page = *Dlg()._JackPotResultPage;
   VHMessenger<std::string, int, int>::Broadcast(VHMsgID::UI_R_JACKPOT_INFO, "Hero", kRing, 777);
   CHECK(page.IsActive());
@@ -258,10 +260,62 @@ TEST_CASE_FIXTURE(InventoryRig, "a jackpot spins to the amount that was won") {
   // The won amount stands in the middle, in full size.
   const auto* reel = page._MoveParents[1]->GetComponentInChildren<engine::Text>();
   REQUIRE(reel);
-  CHECK(reel->Get() == engine::Format(VHStringTable::Get(13310), 777));
+  CHECK(reel->Get() == "777!");
   CHECK(reel->Owner().LocalScale().x == doctest::Approx(1));
   CHECK(reel->Owner().Rect().position.y == doctest::Approx(0));
   page.OnCloseBtnClick();
   VHMessenger<std::string, int, int>::Broadcast(VHMsgID::UI_R_JACKPOT_INFO, "Hero", 4711, 1);
   CHECK(page._CloseBtn->IsInteractable());  // an unknown item: it can still be closed
+}
+
+TEST_CASE_FIXTURE(InventoryRig, "all about an item: its sockets, and the values of its abilities") {
+  rules.Load<VHItemDataTable>({
+      {.mIndex = 1, .mSort = VHEnum::E_ITEM_SORT::CLOTH, .mEquipTribe = 1, .mDefensePower = 1234},
+      {.mIndex = 2, .mSort = VHEnum::E_ITEM_SORT::JEWEL, .mHealth = 50},
+  });
+  ITEM_FACTOR robe = {.mIndex = 1, .mDuplication = 1, .mSocketCount = 2, .mSocketInfo = {2, 999}};
+  rules.avatar.mInventoryInfo[0] = robe;
+  Open();
+  TapBag(0);
+  const VHUIItemInfoTabs& tabs = *Popup()._InfoTabs;
+  using Tab = VHUIItemInfoTabs;
+  CHECK(tabs._InfoTabObjs[Tab::ABILITY]->IsActive());
+  CHECK(tabs._InfoTabAbilitys[0]->Right->Get() == "<color=#FF9000>1,234</color>");
+  Tap(tabs._InfoTabButtons[1]);
+  CHECK(!tabs._InfoTabObjs[Tab::ABILITY]->IsActive());
+  CHECK(tabs._InfoTabSockets[0]->Jewel->IsActive());
+  CHECK(tabs._InfoTabSockets[0]->InfoText[0]->Get().ends_with("+50"));
+  CHECK(!tabs._InfoTabSockets[1]->Jewel->IsActive());  // a jewel that nobody knows
+  CHECK(!tabs._InfoTabSockets[1]->Lock->IsActive());
+  CHECK(tabs._InfoTabSockets[2]->Lock->IsActive());
+  Tap(tabs._InfoTabButtons[0]);
+  CHECK(tabs._InfoTabObjs[Tab::ABILITY]->IsActive());
+
+  Popup().SetInfo(0, robe, VHEnum::E_ITEM_INFO_FROM::STORAGE);  // information only
+  for (const auto& button : {Popup()._LeftBtn, Popup()._MiddleBtn, Popup()._RightBtn})
+    CHECK(!button->IsActive());
+  CHECK(!Popup()._ForgeBtnsObj->IsActive());
+}
+
+TEST_CASE_FIXTURE(InventoryRig, "a result sequence frees the screen however it ends") {
+  VHResultSequence sequence;
+  VHUIInventoryDlg& owner = Open();
+  std::string story;
+  const auto blocked = [&] { return scene->TouchBlockObj->IsActive(); };
+  sequence.Play(
+      owner, [&] { story += "show "; }, 1, [&] { story += "then "; });
+  CHECK(blocked());
+  SUBCASE("played") {
+    Run(1.1);
+  }
+  SUBCASE("cancelled") {
+    sequence.Cancel();
+  }
+  SUBCASE("hidden") {
+    owner.Owner().SetActive(false);
+  }
+  Frame();
+  CHECK(!blocked());
+  CHECK(!sequence.IsPlaying());
+  CHECK(story.starts_with("show "));
 }
