@@ -38,6 +38,8 @@ struct FullBag {
     auto* dlg = dynamic_cast<VHUIInventoryDlg*>(scene->OpenDlgBox(VHEnum::E_DLG_ID::INVENTORY));
     if (!dlg) throw std::runtime_error("the bag doesn't open");
     dlg->_InventoryBag->OnBagMenuBtnClick(VHBagList::WEAPON, true);
+    if (!dlg->_InventoryBag->CellOf(0) || !dlg->_InventoryBag->CellOf(99))
+      throw std::runtime_error("the bag doesn't show all its slots");
     return *dlg;
   }
 };

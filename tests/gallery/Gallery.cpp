@@ -93,10 +93,9 @@ class Visitor {
     const auto steps = engine::ReadFile("tests/gallery/tour.play");
     if (!steps) throw std::runtime_error("no tests/gallery/tour.play");
     Tour(*steps);
-    if (!getenv("ONLY")) ShowBoxes();
+    ShowBoxes();
     FillBag();
     ShowDialogs();
-    if (getenv("ONLY")) return std::move(faults_);
     client_.engine.LoadScene("Widgets", engine::LoadMode::Single);
     Tour(R"(
         wait widget _OpenBtns
@@ -164,7 +163,6 @@ class Visitor {
   void ShowDialogs() {
     for (int id = 1; id <= static_cast<int>(E_DLG_ID::EVENTRANK); ++id) {
       if (!HasLayout(id)) continue;
-      if (getenv("ONLY") && atoi(getenv("ONLY")) != id) continue;
       const auto sample = Samples().find(static_cast<E_DLG_ID>(id));
       VHUIScene::Current()->OpenDlgBox(static_cast<E_DLG_ID>(id),
                                        sample == Samples().end() ? std::any() : sample->second);

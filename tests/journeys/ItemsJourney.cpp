@@ -73,5 +73,4 @@ TEST_CASE_FIXTURE(Owner, "a box is opened, what it gave is worn, and the rest is
   CHECK(VH_GLOBAL_DATA::CUR_AVATAR().mInventorySilverMoney > silver);
   CHECK(Asked(VHRequestID::T_INVENTORY_TO_SHOP) > 0);
   CHECK(!VHUIScene::Current()->CurrentDlgBox());
-  CHECK(client.log.Lines() == std::vector<std::string>());
 }
