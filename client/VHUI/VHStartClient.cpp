@@ -32,7 +32,6 @@ void VHNameScreens() {
                      RANK_OTHER_GUILD_INFO,
                      GUILD_CREATE,
                      GUILD,
-                     INVENTORY,
                      INVENTORY_STORAGE,
                      INVENTORY_TRADE,
                      MAIL,

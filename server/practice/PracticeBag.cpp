@@ -2,6 +2,7 @@
 #include <algorithm>
 #include <utility>
 
+#include "client/VHDataTable/VHGachaDataTable.h"
 #include "server/practice/Bag.h"
 #include "server/practice/PracticeGame.h"
 
@@ -69,6 +70,23 @@ bool PracticeGame::ChangeObject(int equip_slot, int bag_slot,
   return true;
 }
 
+// What a box gives is reported before the answer to its use.
+void PracticeGame::OpenBox(int box) {
+  constexpr int kSilver = 1, kMoneyFromBox = 8, kFromBox = 9;
+  const auto& draws = VHGachaDataTable::GachaDataTable;
+  const auto draw = std::ranges::find(draws, box, &VH_GACHA_DATA::mUseItemIndex);
+  if (draw == draws.end()) return;
+  const int choices = static_cast<int>(std::ranges::find(draw->mReward, 0) - draw->mReward);
+  for (int left = draw->mSelectCount[1]; left > 0 && choices > 0; --left) {
+    const int choice = realm.dice.Roll(0, choices - 1);
+    const int item = draw->mReward[choice], count = draw->mItemCount[choice];
+    if (item == kSilver)
+      AddSilver(count, kMoneyFromBox);
+    else
+      AddItem({.mIndex = item, .mDuplication = count}, kFromBox);
+  }
+}
+
 bool PracticeGame::UseItem(int bag_slot) {
   enum { kLife = 1, kLifePercent, kMana, kManaPercent, kBothPercent };
   constexpr int kHomeScrolls[] = {150, 99266}, kGoingHome = 111;
@@ -81,6 +99,7 @@ bool PracticeGame::UseItem(int bag_slot) {
     return false;
   }
   TakeFromBag(bag_slot, 1);
+  OpenBox(index);
   if (!zone) return true;
   if (std::ranges::count(kHomeScrolls, index)) {
     zone->Act(*this, Standing(kGoingHome, me.mG_ACTION_INFO.mCoord_1, me.mG_ACTION_INFO.mFront));

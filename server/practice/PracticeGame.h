@@ -85,6 +85,7 @@ class PracticeGame : public ZonePlayer {
 
  private:
   void FitVitals();  // to level and gear
+  void OpenBox(int box);
   void GrowUp();
   void SetBuff(int buff, int strength, int seconds);
 

@@ -2,6 +2,7 @@
 
 #include <any>
 #include <map>
+#include <set>
 
 #include "client/VHDataTable/VHAssetDataTable/VHUIAssetDataTable.h"
 #include "client/VHDefine/VHPPK.h"
@@ -11,6 +12,7 @@
 #include "client/VHUI/VHUICommon/VHUIScene.h"
 #include "client/VHUI/VHUIGame/VHUIGame/VHUIGame.h"
 #include "client/VHUI/VHUIGame/VHUITutorial/VHUITutorial.h"
+#include "client/VHUtils/VHContentUtils/VHItemRow.h"
 #include "engine/base/Format.h"
 #include "engine/content/AssetLibrary.h"
 #include "engine/services/File.h"
@@ -25,6 +27,34 @@ namespace {
 const std::map<E_DLG_ID, std::any>& Samples() {
   static const std::map<E_DLG_ID, std::any> samples = {{E_DLG_ID::INDICATOR, 1}};
   return samples;
+}
+
+// What there is to see once a dialog is open, beyond its first view.
+const std::map<E_DLG_ID, const char*>& Steps() {
+  static const std::map<E_DLG_ID, const char*> steps = {{E_DLG_ID::INVENTORY, R"(
+      tap Tabs/1
+      wait 0.3
+      tap item_0/_ItemBtn
+      wait 0.3
+      shot inventory: item
+      tap _RightBtn
+      wait 0.3
+      shot inventory: sale question
+      back
+      tap _BulkDisposeBtn
+      wait 0.3
+      shot inventory: sale
+      back
+      tap Tabs/4
+      wait 0.3
+      tap item_0/_ItemBtn
+      wait 0.3
+      shot inventory: box
+      tap item_5/_ItemBtn
+      tap _RightBtn
+      wait 0.3
+      shot inventory: keypad)"}};
+  return steps;
 }
 
 // What is written over a figure goes with it, out of the screen too.
@@ -72,6 +102,7 @@ class Visitor {
     Tour(*steps);
     ShowOverGame();
     ShowWars();
+    FillBag();
     ShowDialogs();
     ShowBoxes();
     client_.engine.LoadScene("Widgets", engine::LoadMode::Single);
@@ -201,6 +232,18 @@ class Visitor {
     }
   }
 
+  // Something of every kind, in every grade.
+  void FillBag() {
+    PracticeGame& game = world_.server.game;
+    std::set<std::pair<int, int>> kinds;
+    for (int index = 1; index < 100'000; ++index) {
+      const VHItemRow row = index;
+      if (row && kinds.emplace(static_cast<int>(row.Sort()), row.Grade()).second)
+        game.AddItem({.mIndex = index, .mDuplication = row->mStacking ? 12 : 1}, 0);
+    }
+    client_.Frames(30);
+  }
+
   void ShowDialogs() {
     for (int id = 1; id <= static_cast<int>(E_DLG_ID::EVENTRANK); ++id) {
       if (!HasLayout(id)) continue;
@@ -214,6 +257,8 @@ class Visitor {
         Look(name + " " + dialog->Type().name);
       else
         faults_.push_back(name + " doesn't stay open: does it need a sample in Gallery.cpp?");
+      const auto steps = Steps().find(static_cast<E_DLG_ID>(id));
+      if (dialog && steps != Steps().end()) Tour(steps->second);
       VHUIScene::Current()->DestroyAllDlgBoxes();
       client_.Frames(2);
     }

@@ -6,6 +6,7 @@
 #include "client/VHDefine/VHAssetID/VHSoundID.h"
 #include "engine/base/Format.h"
 #include "tools/content/Characters.h"
+#include "tools/content/ItemSigns.h"
 #include "tools/content/Items.h"
 #include "tools/content/Lands.h"
 
@@ -109,6 +110,7 @@ std::vector<VH_ICON_DATA> IconRows() {
   icons("item", PotionIcon(false, 0), PotionIcon(false, 2));
   icons("item", PotionIcon(true, 0), PotionIcon(true, 2));
   icons("item", kReturnIcon, kTravelIcon);
+  icons("item", SignIcon(0, 1), SignIcon(kNumSigns - 1, kNumGrades));
   for (const Skill& skill : Skills()) icon("skill", SkillIcon(skill.index));
   icon("skill", SkillIcon(kPlainAttack));
   icons("npc", 4001, 4000 + kNumNPCModels);

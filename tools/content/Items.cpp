@@ -4,6 +4,7 @@
 #include <set>
 
 #include "tools/content/Characters.h"
+#include "tools/content/ItemSigns.h"
 #include "tools/content/World.h"
 
 using enum VHEnum::E_ITEM_SORT;
@@ -293,6 +294,7 @@ void MakeItems(World& world) {
     for (const int index : fixed.indexes) {
       items.push_back(Item(world, index, fixed.sort, fixed.grade, fixed.name));
       VH_ITEM_DATA& item = items.back();
+      GiveSign(item, fixed.indexes[0]);
       if (fixed.sort == MYSTIC || fixed.sort == CLOTH || fixed.sort == LEVEL_JUMP)
         item.mStacking = 0;
       if (fixed.sort == CLOTH) item.mDataNumber3D = kUniformModel;
@@ -346,12 +348,16 @@ void MakeItems(World& world) {
       item->mDataNumber3D = i + 1;
     }
   }
-  for (const VH_ITEM_DATA& jewel : Jewels(world)) items.push_back(jewel);
+  for (const VH_ITEM_DATA& jewel : Jewels(world)) {
+    items.push_back(jewel);
+    GiveSign(items.back(), kFirstJewel + (jewel.mIndex - kFirstJewel) % 8);
+  }
   static const Words kPetNames[] = {{"다람쥐", "Squirrel", "กระรอก"}, {"여우", "Fox", "จิ้งจอก"},
                                     {"학", "Crane", "นกกระเรียน"},     {"늑대", "Wolf", "หมาป่า"},
                                     {"호랑이", "Tiger", "เสือ"},       {"봉황", "Phoenix", "หงส์ไฟ"}};
   for (int i = 0; i < std::ssize(kPetNames); ++i) {
     items.push_back(Item(world, kFirstPet + i, MYSTIC, i < 3 ? GRADE_3 : GRADE_4, kPetNames[i]));
+    GiveSign(items.back(), kFirstPet + i);
     items.back().mStacking = 0;
   }
   for (int i = 0; i < kNumQuestItems; ++i) {

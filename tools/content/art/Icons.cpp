@@ -5,6 +5,7 @@
 #include "engine/graphics/Png.h"
 #include "tools/content/Catalogs.h"
 #include "tools/content/Characters.h"
+#include "tools/content/ItemSigns.h"
 #include "tools/content/Items.h"
 #include "tools/content/art/Art.h"
 #include "tools/content/art/Glyphs.h"
@@ -76,14 +77,19 @@ Icon ItemPicture(int sort, int grade) {
       {76, "gem"},         {80, "scroll"},      {81, "pill"},        {85, "gem"},
       {86, "map"},         {87, "gift"},        {88, "flask"},       {89, "dragon chest"},
       {90, "fan"},         {91, "tassel"},      {92, "token"},       {96, "pill"},
-      {98, "money bag"},   {99, "two tickets"}, {100, "chest"},
+      {98, "money bag"},   {99, "two tickets"}, {100, "chest"},      {77, "skull"},
+      {78, "fist"},        {79, "mountain"},    {82, "tower"},       {83, "banner"},
+      {84, "drop"},        {93, "gate"},        {94, "moon"},        {95, "waves"},
+      {97, "claws"},
   };
-  const auto found = kGlyphs.find(sort);
-  const Color tile = kGrades[grade - 1];
-  if (found != kGlyphs.end()) return {Glyph(found->second), tile};
-  // The others let you in somewhere, each with a seal of its own.
-  static constexpr Color kSeals[] = {kRed, kBlue, kLeaf, kViolet, kOrange, kTeal, kRose};
-  return {Recolored(Glyph("ticket"), kRed, kSeals[sort % std::size(kSeals)]), tile};
+  return {Glyph(kGlyphs.at(sort)), kGrades[grade - 1]};
+}
+
+Icon SignPicture(int icon) {
+  const auto& [item, name, color] = kItemSigns[icon / kNumGrades];
+  const Marks& glyph = Glyph(name);
+  const Color main = glyph.front().color;
+  return {color ? Recolored(glyph, main, Color::Rgb(color)) : glyph, kGrades[icon % kNumGrades]};
 }
 
 // The attacks have a sign for each grade, in a colour that gets hotter.
@@ -234,6 +240,8 @@ Icon PictureOf(int id) {
                    0.78f + 0.14f * static_cast<float>(id % 10), {16, 16}),
             kIron};
   if (id > 2000 && id < 3100) return ItemPicture((id - 2000) / 10, id % 10);
+  if (id >= kFirstSignIcon && id <= SignIcon(kNumSigns - 1, kNumGrades))
+    return SignPicture(id - kFirstSignIcon);
   return BuffPicture(id);
 }
 

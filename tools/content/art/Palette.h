@@ -18,7 +18,7 @@ inline constexpr auto kInk = engine::Color::Rgb(0x1B2030), kWhite = engine::Colo
 
 // Of the three tribes, from 0.
 inline constexpr engine::Color kTribes[] = {kBlue, kViolet, kRed};
-// Of the four grades of items, from 0.
-inline constexpr engine::Color kGrades[] = {kIron, kGreen, kBlue, kViolet};
+// Of the four grades of items, from 0: those of the frames that the client draws around them.
+inline constexpr engine::Color kGrades[] = {kIron, kGreen, engine::Color::Rgb(0xC99A2E), kViolet};
 
 }  // namespace palette
