@@ -4,6 +4,7 @@
 #include "client/VHDataTable/VHZoneDataTable.h"
 #include "client/VHGame/VHGame.h"
 #include "client/VHGlobalData/VH_GLOBAL_DATA.h"
+#include "client/VHUI/VHUICommon/VHUIScene.h"
 #include "tests/journeys/PlayedClient.h"
 
 // A signed-in player whose new character is on its way into a zone.
@@ -15,6 +16,7 @@ struct Traveller {
 
   Traveller() {
     world.preferences.SetInt("CONFIRM_USE_AGREE", 1);
+    world.preferences.SetInt("IS_TUTORIAL_PLAYED", 1);
     client.Play("wait text MB\n tap OKBtn\n wait scene 04_Login\n wait 0.2");
     const auto task = client.engine.StartTask(ChooseCharacter());
     Until([&] { return !task.IsRunning(); });
@@ -55,8 +57,18 @@ struct Traveller {
     }
   }
   bool HasScene(std::string_view name) const { return client.engine.FindScene(name) != nullptr; }
+  // What was logged since the last call.
+  std::vector<std::string> NewErrors() {
+    const auto& lines = client.log.Lines();
+    std::vector<std::string> found(lines.begin() + seen_lines_, lines.end());
+    seen_lines_ = std::ssize(lines);
+    return found;
+  }
   int Boxes() const {
     const auto* scene = VHUIScene::Current();
     return static_cast<int>(scene->CriErrMsgBoxParent->Children().size());
   }
+
+ private:
+  std::ptrdiff_t seen_lines_ = 0;
 };
