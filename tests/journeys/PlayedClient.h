@@ -80,10 +80,10 @@ struct PlayedClient {
     engine::UseBundleCache(nullptr);
   }
 
-  void Frame() {
+  void Frame(double seconds = 1 / 60.0) {
     world.server.Step();
     services.Update();
-    engine.Frame();
+    engine.Frame(seconds);
     engine::TheInput().EndFrame();
     // Content comes over a real network.
     if (Scene() == VHSceneName::PATCH) std::this_thread::sleep_for(std::chrono::milliseconds(1));

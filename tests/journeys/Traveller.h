@@ -18,6 +18,11 @@ struct Traveller {
     world.preferences.SetInt("CONFIRM_USE_AGREE", 1);
     world.preferences.SetInt("IS_TUTORIAL_PLAYED", 1);
     client.Play("wait text MB\n tap OKBtn\n wait scene 04_Login\n wait 0.2");
+    Choose();
+  }
+
+  // At the sign-in: goes on with the character, which is made the first time.
+  void Choose() {
     const auto task = client.engine.StartTask(ChooseCharacter());
     Until([&] { return !task.IsRunning(); });
   }

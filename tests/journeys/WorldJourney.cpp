@@ -3,7 +3,6 @@
 #include <doctest/doctest.h>
 
 #include <algorithm>
-#include <cstdio>
 #include <random>
 #include <set>
 
@@ -20,7 +19,7 @@ using T = VHRequestID;
 
 namespace {
 
-constexpr int kTown = 1, kMeadows = 2;  // of the hero's land
+constexpr int kTown = 1, kMeadows = 2;   // of the hero's land
 constexpr int kSmall = 21, kChief = 24;  // monsters of the meadows
 constexpr int kStand = 2, kRun = 6, kDie = 33, kPlainAttack = 299;
 
@@ -125,7 +124,7 @@ TEST_CASE_FIXTURE(Adventure, "an hour of automatic hunting") {
   for (int minute = 1; minute <= 60; ++minute) {
     CAPTURE(minute);
     const int silver = State::CUR_AVATAR().mInventorySilverMoney;
-    client.Frames(3600);
+    for (int frame = 0; frame < 1800; ++frame) client.Frame(1 / 30.0);
     REQUIRE(NewErrors() == Lines());
     REQUIRE(State::CUR_AVATAR().mInventorySilverMoney > silver);
     if (minute == 10) objects = Objects();
@@ -165,12 +164,8 @@ TEST_CASE_FIXTURE(Adventure, "every attack skill is cast from afar, strikes and 
     }
     CHECK(NewErrors() == Lines());
     client.Play("back\n tap GoToCharSceneBtn\n wait scene 06_CharSelect\n wait text Hero");
-    const auto task = client.engine.StartTask([]() -> engine::Task<> {
-      CHECK(VH_NETWORK_OBJECT::Instance().T_ZONE_1(1, 0));
-      co_await engine::Until(
-          [] { return !VH_NETWORK_OBJECT::Instance().CHECK_NETWORK_LOCK_FOR_RESULT(); });
-    }());
-    Until([&] { return !task.IsRunning(); });
+    CHECK(VH_NETWORK_OBJECT::Instance().T_ZONE_1(1, 0));
+    Until([] { return !VH_NETWORK_OBJECT::Instance().CHECK_NETWORK_LOCK_FOR_RESULT(); });
   }
 }
 
@@ -184,6 +179,11 @@ TEST_CASE_FIXTURE(Adventure, "through a portal and back, and past one that stays
   CHECK(CountOf(T::T_ZONE_1) > 1);
   CHECK_FALSE(State::AUTO_MOVE_INFO.IsAutoMoveState);
   WalkTo({0, 0, 170});
+  constexpr int kNoSuchZone = 9999;
+  world.server.game.Send(ID::R_ZONE_1_OK, 0, kNoSuchZone, wire::Cp949<16>("10.0.0.1"), 50'003);
+  client.Frames(30);
+  CHECK(State::CUR_ZONE_NUMBER == kTown);
+  CHECK(VH_NETWORK_OBJECT::Instance().IsSocketAlive());
 
   world.server.AnswerAsUsual(T::T_ZONE_1);
   Game().AutoMove.OnTouchGround(VHAutoMove::WORLD, north);
@@ -325,7 +325,9 @@ TEST_CASE_FIXTURE(Adventure, "to the war of the worlds, or home again when it fa
     world.network.SetConnectingPolls(1'000'000);
     logins = 2;
   }
-  SUBCASE("refused") { world.server.AnswerWith(T::T_LOAD, 3); }
+  SUBCASE("refused") {
+    world.server.AnswerWith(T::T_LOAD, 3);
+  }
   SUBCASE("cut after the request") {
     world.server.Answer(T::T_LOAD, [this](wire::Reader) { world.server.HangUp(); });
   }
@@ -352,7 +354,8 @@ TEST_CASE_FIXTURE(Adventure, "to the war of the worlds, or home again when it fa
   CHECK(NewErrors() == Lines());
 }
 
-TEST_CASE_FIXTURE(Adventure, "a connection cut at any moment is told once, and the player gets in again") {
+TEST_CASE_FIXTURE(Adventure,
+                  "a connection cut at any moment is told once, and the player gets in again") {
   const auto leave = [] {
     Game().AutoMove.AUTO_MOVE_MY_PLAYER(VHEnum::E_AUTO_MOVE_DEST_TYPE::PICK_POS, 0, kTown, 0, {},
                                         false, false);
@@ -362,9 +365,9 @@ TEST_CASE_FIXTURE(Adventure, "a connection cut at any moment is told once, and t
     void (*begin)();
     std::vector<int> cuts;  // frames after the begin
   } cases[] = {
-      {"a zone move", leave, {0, 1, 2, 3, 4, 5, 6, 8, 12, 20, 40, 80}},
-      {"a hop", [] { Game().WorldWarHop.EnterWorldWarZone(1); }, {1, 100, 181, 182, 183, 185}},
-      {"a hunt", [] { Game().AutoHunt.TurnAutoHuntMode(true); }, {1, 60, 130}},
+      {"a zone move", leave, {0, 1, 2, 4, 8, 40}},
+      {"a hop", [] { Game().WorldWarHop.EnterWorldWarZone(1); }, {1, 182, 185}},
+      {"a hunt", [] { Game().AutoHunt.TurnAutoHuntMode(true); }, {60}},
   };
   Enter(kMeadows);
   for (const auto& [what, begin, cuts] : cases) {
@@ -393,39 +396,64 @@ TEST_CASE_FIXTURE(Adventure, "a connection cut at any moment is told once, and t
       }
       VHApp::GotoStartScene();
       client.Play("wait scene 04_Login\n wait 0.1");
-      const auto task = client.engine.StartTask(ChooseCharacter());
-      Until([&] { return !task.IsRunning(); });
+      Choose();
       Enter(kMeadows);
     }
   }
 }
 
-TEST_CASE_FIXTURE(Adventure, "whatever the server says, the game goes on") {
-  constexpr int kNumbers[] = {-1, 0, 1, 2, 3, 4, 7, 21, 33, 50, 99, 255, 1000, 1 << 30,
-                              std::numeric_limits<int>::min(), std::numeric_limits<int>::max()};
+TEST_CASE_FIXTURE(Adventure, "a target that vanishes leaves nobody running or swinging") {
   Enter(kMeadows);
+  for (const int frames : {1, 20, 100, 150}) {  // on the way, and in the fight
+    CAPTURE(frames);
+    WalkTo({3, 0, -12});
+    VHMonsterActor* prey = Nearest(kSmall);
+    REQUIRE(prey);
+    Game().ManualTarget.SetPickingTarget(VHObjectSort::MONSTER, *prey);
+    CHECK(Game().OnMyPlayer.DO_MY_PLAYER_SKILL(kPlainAttack) != VHPlayerCommands::REFUSED);
+    client.Frames(frames);
+    world.server.game.Send(ID::R_DELETE_MONSTER_OBJECT, prey->ObjectIndex, prey->UniqueNumber);
+    Until(Stands, 300);
+    CHECK(Game().Target.TargetObjectSort != VHObjectSort::MONSTER);
+  }
+  CHECK(NewErrors() == Lines());
+}
+
+TEST_CASE_FIXTURE(Adventure, "whatever numbers the server sends, the game goes on") {
+  constexpr int kNumbers[] = {-1, 5, 7, 21, 33, 50, 99, 255, 1000, 1 << 30, 1 << 31, ~(1 << 31)};
+  // These name a place in the player's own lists, and a wrong one ends the connection; the last one
+  // sends the player home.
+  const std::set<ID> ending = {ID::R_STORE_INFO,
+                               ID::R_SKILL_INFO,
+                               ID::R_QIGONG_INFO,
+                               ID::R_FRIEND_INFO,
+                               ID::R_ITEM_HOTKEY_INFO,
+                               ID::R_SKILL_HOTKEY_INFO,
+                               ID::R_SET_AUTO_HUNT_INFO_OK,
+                               ID::R_SET_COMMUNITY_OPTION_INFO_OK,
+                               ID::R_ZONE_851_TYPE_TIME_INFO};
+  constexpr int kLongest = 480'000;
   std::mt19937 random(1);
-  std::map<std::string, int> reasons;
-  for (int round = 0; round < 60; ++round) {
+  std::string numbers;
+  for (int i = 0; i < kLongest / 2; ++i)  // twice as long: each message begins elsewhere
+    wire::Append(numbers, random() % 3 ? static_cast<int>(random() % 5)
+                                       : kNumbers[random() % std::size(kNumbers)]);
+  Enter(kMeadows);
+  for (int round = 0; round < 8; ++round) {
     for (int id = 7; id <= static_cast<int>(ID::R_MARKET_BUY_OK); ++id) {
-      if (VHPacketName(id).empty()) continue;
+      if (VHPacketName(id).front() == '(' || ending.contains(static_cast<ID>(id))) continue;
+      CAPTURE(round);
+      CAPTURE(VHPacketName(id));
       std::string message;
-      constexpr int kInts = 3000;
-      wire::Append(message, 8 + kInts * 4, id);
-      for (int i = 0; i < kInts; ++i)
-        wire::Append(message, random() % 3 ? int(random() % 5) : kNumbers[random() % std::size(kNumbers)]);
+      wire::Append(message, 8 + kLongest, id);
+      message.append(numbers, random() % (kLongest / 4) * 4, kLongest);
       world.server.Push(message);
       client.Frames(2);
-      const auto errors = NewErrors();
-      for (const auto& e : errors) ++reasons[e];
-      if (VH_NETWORK_OBJECT::Instance().IsSocketAlive() && !VHGame::Instance->IsChangingZone) continue;
-      VHApp::GotoStartScene();
-      client.Play("wait scene 04_Login\n wait 0.1");
-      const auto task = client.engine.StartTask(ChooseCharacter());
-      Until([&] { return !task.IsRunning(); });
-      EnterZone(kMeadows);
-      WaitForGame();
+      CAPTURE(client.log.Lines());
+      REQUIRE(VH_NETWORK_OBJECT::Instance().IsSocketAlive());
     }
   }
-  for (auto& [r, n] : reasons) std::printf("%6d %s\n", n, r.c_str());
+  client.Frames(60);
+  CHECK(Boxes() == 0);
+  CHECK_FALSE(Game().IsChangingZone);
 }

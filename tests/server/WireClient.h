@@ -168,7 +168,9 @@ struct WireGroup {
     Follow(c);
     return c;
   }
-  WireClient& Add() { return *clients.emplace_back(std::make_unique<WireClient>(network, address)); }
+  WireClient& Add() {
+    return *clients.emplace_back(std::make_unique<WireClient>(network, address));
+  }
   void Login(WireClient& c, const std::string& id) {
     c.Connect(50'002);
     c.Ask(VHRequestID::T_LOAD, 1, 0, wire::Utf8<101>(id), wire::Utf8<101>(""),
