@@ -43,6 +43,7 @@ class PracticeServer {
   void Answer(VHRequestID id, std::function<void(wire::Reader fields)> answer = {}) {
     answers_[id] = std::move(answer);
   }
+  void AnswerAsUsual(VHRequestID id) { answers_.erase(id); }
   void AnswerWith(VHRequestID id, int result) {
     Answer(id, [=, this](wire::Reader fields) { game.Confirm(id, fields, result); });
   }

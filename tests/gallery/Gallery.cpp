@@ -58,7 +58,11 @@ const std::map<E_DLG_ID, const char*>& Steps() {
 }
 
 // What is written over a figure goes with it, out of the screen too.
-constexpr std::string_view kOverFigures = "/UIDynamicInfoParent/";
+bool IsOfFigure(const std::string& fault) {
+  return fault.find("/UIDynamicInfoParent/") != fault.npos &&
+         (fault.find(" leaves the screen") != fault.npos ||
+          fault.find(" runs out of the screen") != fault.npos);
+}
 
 constexpr int kLongText = 95143, kShortText = 10028;
 
@@ -136,8 +140,7 @@ class Visitor {
       client_.services.device->SetScreen(size);
       client_.Frames(2);
       for (const std::string& fault : engine::CheckLook("_!S"))
-        if (fault.find(kOverFigures) == fault.npos)
-          shapes[fault] += engine::Format(" {0}x{1}", size.x, size.y);
+        if (!IsOfFigure(fault)) shapes[fault] += engine::Format(" {0}x{1}", size.x, size.y);
       if (see_) see_(view, shape);
     }
     for (const auto& [fault, where] : shapes) faults_.push_back(view + where + ": " + fault);

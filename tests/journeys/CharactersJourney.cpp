@@ -333,7 +333,7 @@ TEST_CASE("from a cold start to the first character and into the game") {
       type Bora
       tap _CharCreateBtn
       wait widget _CharSelectPanel
-      wait text Bluewind town
+      wait text Crimsonlotus town
       tap _StartGameBtn
       wait 0.1)");
   CHECK(State::CUR_AVATAR().mHead == 2);

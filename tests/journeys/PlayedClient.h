@@ -29,13 +29,16 @@
 
 // What outlives a run of the client: its device's memory, and the servers with the packed content.
 struct PlayedWorld {
-  explicit PlayedWorld(std::string packed = Packed()) : content(std::move(packed)) {
+  explicit PlayedWorld(const std::string& content_folder = Packed()) : content(content_folder) {
     VHAppDef::LIVE_CDN_URL = content.Url();
     VHAppDef::IP_ADDRESS = "10.0.0.1";
     VHAppDef::PLATFORM_LOGIN_PWD = "pass";
     VH_NETWORK_OBJECT::Network = &network;
     engine::UsePreferences(&preferences);
     preferences.SetInt(VHPPK::IS_TUTORIAL_PLAYED, 1);  // who plays knows the screen
+    if (content_folder != Packed()) return;  // only the real content has all design tables
+    LoadTables(content_folder);
+    server.realm.FitToTables();
   }
   ~PlayedWorld() {
     VH_NETWORK_OBJECT::Network = nullptr;
@@ -77,10 +80,10 @@ struct PlayedClient {
     engine::UseBundleCache(nullptr);
   }
 
-  void Frame() {
+  void Frame(double seconds = 1 / 60.0) {
     world.server.Step();
     services.Update();
-    engine.Frame();
+    engine.Frame(seconds);
     engine::TheInput().EndFrame();
     // Content comes over a real network.
     if (Scene() == VHSceneName::PATCH) std::this_thread::sleep_for(std::chrono::milliseconds(1));

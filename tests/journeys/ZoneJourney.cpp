@@ -4,71 +4,10 @@
 
 #include <algorithm>
 
-#include "client/VHApp/VHSceneLoader.h"
-#include "client/VHDataTable/VHZoneDataTable.h"
-#include "client/VHGame/VHGame.h"
-#include "client/VHGlobalData/VH_GLOBAL_DATA.h"
 #include "client/VHUI/VHUIGame/VHUIGame/VHUIGame.h"
 #include "client/VHUI/VHUIGameLoading/VHGameLoader.h"
 #include "engine/services/File.h"
-#include "tests/journeys/PlayedClient.h"
-
-namespace {
-
-using State = VH_GLOBAL_DATA;
-
-// A signed-in player whose new character is on its way.
-struct Traveller {
-  PlayedWorld world;
-  PlayedClient client{world};
-
-  Traveller() {
-    world.preferences.SetInt("CONFIRM_USE_AGREE", 1);
-    client.Play("wait text MB\n tap OKBtn\n wait text Loading game data");
-    Until([] { return VHZoneDataTable::ZoneDataDic.size() > 0; });
-    client.Frames(10);
-    const auto task = client.engine.StartTask(ChooseCharacter());
-    Until([&] { return !task.IsRunning(); });
-  }
-
-  static engine::Task<> ChooseCharacter() {
-    VH_NETWORK_OBJECT& net = VH_NETWORK_OBJECT::Instance();
-    const auto answered = [&net] { return !net.CHECK_NETWORK_LOCK_FOR_RESULT(); };
-    const GATE_INFO& gate = net.mGATE_INFO[0];
-    State::CurLoginServerIP = gate.mWorldIP;
-    State::CurLoginServerPort = gate.mWorldPort;
-    State::SetLoginInfo(VHEnum::E_LOGIN_TYPE::GUEST, "me", "pass", "", "");
-    co_await net.Connect_2(gate.mWorldIP, gate.mWorldPort);
-    CHECK(net.T_LOAD(1, VHEnum::E_LOGIN_TYPE::GUEST, "me", "", "pass", 0, "", 0));
-    co_await engine::Until(answered);
-    CHECK(net.T_CREATE_AVATAR(1, "Hero", 1, 1, 1, 1, 1));
-    co_await engine::Until(answered);
-    CHECK(net.T_ZONE_1(1, 0));
-    co_await engine::Until(answered);
-  }
-
-  void EnterZone(int number = 1) {
-    const VH_ZONE_DATA* zone;
-    REQUIRE(VHZoneDataTable::TRY_GET_ZONE_DATA(number, zone));
-    State::SetCurZoneInfo(number, VHAppDef::IP_ADDRESS, 50'003, *zone);
-    VHSceneLoader::LoadScene(VHSceneName::LOADING);
-    client.Frame();
-  }
-  template <class Condition>
-  void Until(Condition holds) {
-    for (int frame = 0; !holds(); ++frame) {
-      REQUIRE(frame < 10'000);
-      client.Frame();
-    }
-  }
-  bool HasScene(std::string_view name) const { return client.engine.FindScene(name) != nullptr; }
-  int Boxes() const {
-    const auto* scene = VHUIScene::Current();
-    return static_cast<int>(scene->CriErrMsgBoxParent->Children().size());
-  }
-};
-
-}  // namespace
+#include "tests/journeys/Traveller.h"
 
 TEST_CASE("the whole way, from the first start into a zone, and again the next day") {
   PlayedWorld world;
@@ -109,7 +48,7 @@ TEST_CASE_FIXTURE(Traveller, "into a zone, back to the characters, and lost") {
     CHECK(Boxes() == 1);
     client.Play("tap OKBtn\n wait scene 02_Logo\n wait scene 03_Patch");
     CHECK_FALSE(HasScene(VHSceneName::GAME));
-    CHECK(State::NetErrorState == 0);
+    CHECK(VH_GLOBAL_DATA::NetErrorState == 0);
   }
   SUBCASE("the quit box leads to the characters, by a new login") {
     client.Play("back\n tap GoToCharSceneBtn\n wait scene 06_CharSelect\n wait text Hero");
@@ -119,7 +58,7 @@ TEST_CASE_FIXTURE(Traveller, "into a zone, back to the characters, and lost") {
     std::string told;
     const auto go_back = [&] { client.Play("back\n tap GoToCharSceneBtn"); };
     SUBCASE("away") {
-      State::CurLoginServerIP = "10.9.9.9";
+      VH_GLOBAL_DATA::CurLoginServerIP = "10.9.9.9";
       told = "The server can't be reached";
       go_back();
     }

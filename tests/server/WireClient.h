@@ -17,7 +17,8 @@
 // can play on one server.
 class WireClient {
  public:
-  explicit WireClient(engine::Network& network) : network_(network) {}
+  explicit WireClient(engine::Network& network, std::string address = "127.0.0.1")
+      : network_(network), address_(std::move(address)) {}
 
   template <typename... F>
   void Ask(VHRequestID id, const F&... fields) {
@@ -27,7 +28,7 @@ class WireClient {
     socket_->Send(message);
   }
   void Connect(int port) {
-    socket_ = network_.Connect("127.0.0.1", port);
+    socket_ = network_.Connect(address_, port);
     bytes_.clear();
   }
   void Disconnect() { socket_.reset(); }
@@ -130,19 +131,21 @@ class WireClient {
   }
 
   engine::Network& network_;
+  const std::string address_;
   std::unique_ptr<engine::Socket> socket_;
   std::string bytes_;
 };
 
-// A server and its clients, frame by frame.
-struct WireRig {
-  engine::MemoryNetwork network;
-  PracticeServer server{network, {.password = "pass"}};
-  std::vector<std::unique_ptr<WireClient>> clients;
+// Clients of one server, frame by frame.
+struct WireGroup {
+  engine::Network& network;
+  std::function<void()> step;  // a frame of the server, and of the clock
+  std::string address = "127.0.0.1";
+  std::vector<std::unique_ptr<WireClient>> clients{};
+  std::map<WireClient*, std::string> tickets{};
 
   void Frame() {
-    engine::TheClock().AdvanceReal(1 / 60.0);
-    server.Step();
+    step();
     for (const auto& client : clients) client->Read();
   }
   void Wait(double seconds) {
@@ -165,7 +168,9 @@ struct WireRig {
     Follow(c);
     return c;
   }
-  WireClient& Add() { return *clients.emplace_back(std::make_unique<WireClient>(network)); }
+  WireClient& Add() {
+    return *clients.emplace_back(std::make_unique<WireClient>(network, address));
+  }
   void Login(WireClient& c, const std::string& id) {
     c.Connect(50'002);
     c.Ask(VHRequestID::T_LOAD, 1, 0, wire::Utf8<101>(id), wire::Utf8<101>(""),
@@ -189,5 +194,18 @@ struct WireRig {
     REQUIRE(Until([&] { return c.heard[VHPacketID::R_ZONE_2_OK] > entered; }));
     Frame();
   }
-  std::map<WireClient*, std::string> tickets;
+};
+
+struct WireServer {
+  engine::MemoryNetwork network;
+  PracticeServer server{network, {.password = "pass"}};
+};
+
+// A server and its clients, without any other.
+struct WireRig : WireServer, WireGroup {
+  WireRig()
+      : WireGroup{WireServer::network, [this] {
+                    engine::TheClock().AdvanceReal(1 / 60.0);
+                    server.Step();
+                  }} {}
 };
