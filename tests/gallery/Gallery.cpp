@@ -49,7 +49,13 @@ const std::map<E_DLG_ID, const char*>& Steps() {
       wait 0.3
       tap item_0/_ItemBtn
       wait 0.3
-      shot inventory: box
+      shot inventory: jewel
+      tap item_3/_ItemBtn
+      tap _LeftBtn
+      wait 1
+      wait 0.3
+      shot inventory: result
+      back
       tap item_5/_ItemBtn
       tap _RightBtn
       wait 0.3
@@ -244,7 +250,16 @@ class Visitor {
       if (row && kinds.emplace(static_cast<int>(row.Sort()), row.Grade()).second)
         game.AddItem({.mIndex = index, .mDuplication = row->mStacking ? 12 : 1}, 0);
     }
+    for (int slot = 90; slot < 100; ++slot) game.SetBag(slot, {});  // room for what boxes give
+    constexpr int kChest = 90265;
+    game.AddItem({.mIndex = kChest, .mDuplication = 12}, 0);
     client_.Frames(30);
+  }
+
+  void ShowJackpot() {
+    VHMessenger<std::string, int, int>::Broadcast(VHMsgID::UI_R_JACKPOT_INFO, "Mira", 99251, 88);
+    client_.Frames(240);
+    Look("inventory: jackpot");
   }
 
   void ShowDialogs() {
@@ -262,6 +277,7 @@ class Visitor {
         faults_.push_back(name + " doesn't stay open: does it need a sample in Gallery.cpp?");
       const auto steps = Steps().find(static_cast<E_DLG_ID>(id));
       if (dialog && steps != Steps().end()) Tour(steps->second);
+      if (id == static_cast<int>(E_DLG_ID::INVENTORY)) ShowJackpot();
       VHUIScene::Current()->DestroyAllDlgBoxes();
       client_.Frames(2);
     }

@@ -75,7 +75,7 @@ Icon ItemPicture(int sort, int grade) {
       {17, "twin swords"}, {18, "mandolin"},    {19, "broad sabre"}, {20, "spear"},
       {21, "dark lute"},   {22, "paw"},         {28, "costume"},     {75, "letter"},
       {76, "gem"},         {80, "scroll"},      {81, "pill"},        {85, "gem"},
-      {86, "map"},         {87, "gift"},        {88, "flask"},       {89, "dragon chest"},
+      {86, "map"},         {87, "gift"},        {88, "flask"},       {89, "star"},
       {90, "fan"},         {91, "tassel"},      {92, "token"},       {96, "pill"},
       {98, "money bag"},   {99, "two tickets"}, {100, "chest"},      {77, "skull"},
       {78, "fist"},        {79, "mountain"},    {82, "tower"},       {83, "banner"},
