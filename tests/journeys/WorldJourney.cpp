@@ -424,6 +424,7 @@ TEST_CASE_FIXTURE(Adventure, "whatever numbers the server sends, the game goes o
   // These name a place in the player's own lists, and a wrong one ends the connection; the last one
   // sends the player home.
   const std::set<ID> ending = {ID::R_STORE_INFO,
+                               ID::R_CHANGE_AVATAR_NAME_OR_SHAPE_OK,
                                ID::R_SKILL_INFO,
                                ID::R_QIGONG_INFO,
                                ID::R_FRIEND_INFO,
