@@ -85,6 +85,7 @@ TEST_CASE_FIXTURE(Player, "fingers steer, turn, and tap the world") {
     State::AUTO_MOVE_INFO.DestObjIndex = VHAutoMove::MINI_MAP;
     client.Frame();
     CHECK(HUD().AutoMoveMsg->MsgObj->IsActive());
+    State::CUR_AVATAR().mInventoryInfo = {};
     client.Play("tap WarpBtn\n tap YesBtn\n wait text scroll");  // without one nobody is carried
   }
   SUBCASE("a tap on another player chooses them, unless another finger steers") {

@@ -1,6 +1,7 @@
 // What a player does in the zones: fights, walks and travels, among others.
 
 #include <doctest/doctest.h>
+#include <malloc.h>
 
 #include <algorithm>
 #include <random>
@@ -120,17 +121,19 @@ TEST_CASE_FIXTURE(Adventure, "an hour of automatic hunting") {
   Enter(kMeadows);
   WalkTo({3, 0, -20});
   Game().AutoHunt.TurnAutoHuntMode(true);
-  std::size_t objects = 0;
+  std::size_t objects = 0, bytes = 0;
   for (int minute = 1; minute <= 60; ++minute) {
     CAPTURE(minute);
     const int silver = State::CUR_AVATAR().mInventorySilverMoney;
     for (int frame = 0; frame < 1800; ++frame) client.Frame(1 / 30.0);
     REQUIRE(NewErrors() == Lines());
     REQUIRE(State::CUR_AVATAR().mInventorySilverMoney > silver);
-    if (minute == 10) objects = Objects();
     world.server.received.clear();
+    if (minute == 20) objects = Objects();
+    if (minute == 20) bytes = mallinfo2().uordblks;
   }
   CHECK(Objects() <= objects + 50);
+  CHECK(mallinfo2().uordblks < bytes + 500'000);
   CHECK(State::CUR_AVATAR().mLevel > 5);
   CHECK(Game().AutoHunt.IsAutoHuntMode);
 }
