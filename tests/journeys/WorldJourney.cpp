@@ -202,6 +202,28 @@ TEST_CASE_FIXTURE(Adventure, "through a portal and back, and past one that stays
   CHECK(NewErrors() == Lines());
 }
 
+TEST_CASE_FIXTURE(Adventure, "every zone can be entered, lived in and left") {
+  Enter(kTown);
+  std::vector<int> zones;
+  for (const VH_ZONE_DATA& zone : VHZoneDataTable::ZoneDataDic) zones.push_back(zone.mIndex);
+  std::set<int> maps;
+  for (const int zone : zones) {
+    CAPTURE(zone);
+    const VH_ZONE_DATA* row;
+    REQUIRE(VHZoneDataTable::TRY_GET_ZONE_DATA(zone, row));
+    if (zone == kTown ||
+        !maps.insert(row->mMapIndex * 100 + static_cast<int>(row->mZoneType)).second)
+      continue;
+    world.server.game.GoTo(zone);
+    WaitForZone(zone);
+    Game().AutoHunt.TurnAutoHuntMode(true);
+    client.Frames(300);
+    CHECK(NewErrors() == Lines());
+    CHECK(Boxes() == 0);
+    CHECK(VH_NETWORK_OBJECT::Instance().IsSocketAlive());
+  }
+}
+
 TEST_CASE_FIXTURE(Adventure, "a quest leads through the zones to those who give and end it") {
   constexpr int kElder = 101, kScout = 122;
   Enter(kMeadows);
