@@ -16,7 +16,6 @@ struct Traveller {
 
   Traveller() {
     world.preferences.SetInt("CONFIRM_USE_AGREE", 1);
-    world.preferences.SetInt("IS_TUTORIAL_PLAYED", 1);
     client.Play("wait text MB\n tap OKBtn\n wait scene 04_Login\n wait 0.2");
     Choose();
   }

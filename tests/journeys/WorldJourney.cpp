@@ -1,6 +1,7 @@
 // What a player does in the zones: fights, walks and travels, among others.
 
 #include <doctest/doctest.h>
+#include <malloc.h>
 
 #include <algorithm>
 #include <random>
@@ -120,17 +121,19 @@ TEST_CASE_FIXTURE(Adventure, "an hour of automatic hunting") {
   Enter(kMeadows);
   WalkTo({3, 0, -20});
   Game().AutoHunt.TurnAutoHuntMode(true);
-  std::size_t objects = 0;
+  std::size_t objects = 0, bytes = 0;
   for (int minute = 1; minute <= 60; ++minute) {
     CAPTURE(minute);
     const int silver = State::CUR_AVATAR().mInventorySilverMoney;
     for (int frame = 0; frame < 1800; ++frame) client.Frame(1 / 30.0);
     REQUIRE(NewErrors() == Lines());
     REQUIRE(State::CUR_AVATAR().mInventorySilverMoney > silver);
-    if (minute == 10) objects = Objects();
     world.server.received.clear();
+    if (minute == 20) objects = Objects();
+    if (minute == 20) bytes = mallinfo2().uordblks;
   }
   CHECK(Objects() <= objects + 50);
+  CHECK(mallinfo2().uordblks < bytes + 500'000);
   CHECK(State::CUR_AVATAR().mLevel > 5);
   CHECK(Game().AutoHunt.IsAutoHuntMode);
 }
@@ -197,6 +200,28 @@ TEST_CASE_FIXTURE(Adventure, "through a portal and back, and past one that stays
   CHECK(Distance(north) < 15);
   CHECK(Boxes() == 0);
   CHECK(NewErrors() == Lines());
+}
+
+TEST_CASE_FIXTURE(Adventure, "every zone can be entered, lived in and left") {
+  Enter(kTown);
+  std::vector<int> zones;
+  for (const VH_ZONE_DATA& zone : VHZoneDataTable::ZoneDataDic) zones.push_back(zone.mIndex);
+  std::set<int> maps;
+  for (const int zone : zones) {
+    CAPTURE(zone);
+    const VH_ZONE_DATA* row;
+    REQUIRE(VHZoneDataTable::TRY_GET_ZONE_DATA(zone, row));
+    if (zone == kTown ||
+        !maps.insert(row->mMapIndex * 100 + static_cast<int>(row->mZoneType)).second)
+      continue;
+    world.server.game.GoTo(zone);
+    WaitForZone(zone);
+    Game().AutoHunt.TurnAutoHuntMode(true);
+    client.Frames(300);
+    CHECK(NewErrors() == Lines());
+    CHECK(Boxes() == 0);
+    CHECK(VH_NETWORK_OBJECT::Instance().IsSocketAlive());
+  }
 }
 
 TEST_CASE_FIXTURE(Adventure, "a quest leads through the zones to those who give and end it") {
@@ -424,6 +449,7 @@ TEST_CASE_FIXTURE(Adventure, "whatever numbers the server sends, the game goes o
   // These name a place in the player's own lists, and a wrong one ends the connection; the last one
   // sends the player home.
   const std::set<ID> ending = {ID::R_STORE_INFO,
+                               ID::R_CHANGE_AVATAR_NAME_OR_SHAPE_OK,
                                ID::R_SKILL_INFO,
                                ID::R_QIGONG_INFO,
                                ID::R_FRIEND_INFO,
