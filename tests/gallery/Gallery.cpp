@@ -244,6 +244,7 @@ class Visitor {
   // Something of every kind, in every grade.
   void FillBag() {
     PracticeGame& game = world_.server.game;
+    for (int slot = 0; slot < 100; ++slot) game.SetBag(slot, {});  // what the character began with
     std::set<std::pair<int, int>> kinds;
     for (int index = 1; index < 100'000; ++index) {
       const VHItemRow row = index;
