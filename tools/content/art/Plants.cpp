@@ -122,7 +122,7 @@ Prop Pine(const Region& r, int kind) {
 Prop Bamboo(const Region& r) {
   Sculpt s;
   const Color stem = Mix(r.leaves, Color::Rgb(0xC9CF7A), 0.55f);
-  for (int i = 0; i < 7; ++i) {
+  for (int i = 0; i < 5; ++i) {
     const float angle = 2.4f * static_cast<float>(i),
                 out = 0.35f * std::sqrt(static_cast<float>(i)) * 1.5f;
     const Vec3 foot = {std::cos(angle) * out, 0, std::sin(angle) * out};
