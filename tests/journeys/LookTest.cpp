@@ -7,13 +7,15 @@
 #include "tests/gallery/Gallery.h"
 
 TEST_CASE("every screen is whole and readable, in all languages and on all displays") {
-  const engine::Typefaces typefaces;
-  engine::UseFonts(&typefaces);
+  const struct Fonts {
+    engine::Typefaces typefaces;
+    Fonts() { engine::UseFonts(&typefaces); }
+    ~Fonts() { engine::UseFonts(nullptr); }  // also when the walk breaks off
+  } fonts;
   for (const int language : VHLocalization::LangID) {
     CAPTURE(language);
     const auto faults = WalkGallery(language);
     for (const std::string& fault : faults) MESSAGE(fault);
     CHECK(faults.empty());
   }
-  engine::UseFonts(nullptr);
 }

@@ -7,7 +7,10 @@
 #include <random>
 #include <set>
 
+#include "client/VHCommon/VHUpperRooms.h"
+#include "client/VHDataTable/VHAssetDataTable/VHUIAssetDataTable.h"
 #include "client/VHDataTable/VHSkillDataTable.h"
+#include "client/VHDataTable/VHTableLoad.h"
 #include "client/VHGame/VHActors/VHObjectSort.h"
 #include "tests/journeys/Traveller.h"
 #include "tests/server/WireClient.h"
@@ -221,6 +224,32 @@ TEST_CASE_FIXTURE(Adventure, "every zone can be entered, lived in and left") {
     CHECK(NewErrors() == Lines());
     CHECK(Boxes() == 0);
     CHECK(VH_NETWORK_OBJECT::Instance().IsSocketAlive());
+  }
+}
+
+TEST_CASE_FIXTURE(Adventure, "a zone lives on whatever table is empty") {
+  Enter(kTown);
+  const auto bundles = VHUpperRooms::BundleText;
+  int zone = kTown, number = 0;
+  for (const auto load : VHTableLoad::GetTableLoadFuncList()) {
+    ++number;
+    CAPTURE(number);
+    // Without these there is nowhere to go, and no screen.
+    if (load == VHZoneDataTable::Setup || load == VHUIAssetDataTable::Setup) continue;
+    zone = zone == kTown ? kMeadows : kTown;
+    world.server.game.GoTo(zone);
+    Until([] { return !VHGame::Instance; });  // nobody looks at rows now
+    VHUpperRooms::BundleText = [](auto, auto) { return std::nullopt; };
+    load();
+    VHUpperRooms::BundleText = bundles;
+    WaitForZone(zone);
+    Game().AutoHunt.TurnAutoHuntMode(true);
+    client.Frames(120);
+    CHECK(VH_NETWORK_OBJECT::Instance().IsSocketAlive());
+    world.server.game.GoTo(zone);
+    Until([] { return !VHGame::Instance; });
+    load();
+    WaitForZone(zone);
   }
 }
 
