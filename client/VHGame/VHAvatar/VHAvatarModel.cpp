@@ -151,6 +151,7 @@ bool VHAvatarModel::LoadSkeleton(GameObject& root, GameObject& parts, IVHPetOwne
     _Info->SetEquipItemInfo(_14_SKELETON, 0, -1, skeleton);
   }
   _SKELETON = skeleton->GetComponent<VHPCSkeleton>();
+  if (_SKELETON) _SKELETON->CollectBones();  // who is hidden sleeps still
   _Anim = skeleton->GetComponent<engine::ClipPlayer>();
   _ModelLoadState = State::Skeleton;
   return true;
@@ -235,7 +236,7 @@ void VHAvatarModel::LoadPet() {
   _Info->SetEquipItemInfo(_00_PET, item.mIndex, -1, pet);
   pet->SetParent(_Owner->GetTransform().Parent());  // it doesn't turn with its owner
   _PetActor->On(_Owner);
-  _PetActor->ShowModel(true);
+  _PetActor->ShowModel(ShowsPet);
 }
 
 void VHAvatarModel::ResetEquipItem(int equipSlotID) {
@@ -273,7 +274,7 @@ void VHAvatarModel::Forget() {
 
 GameObject* VHAvatarModel::Part(E_PID pid) const {
   const VHPCCacheInfo::EquipItemInfo* info = _Info ? _Info->GetEquipItemInfo(pid) : nullptr;
-  return info ? info->ItemObj.Get() : nullptr;
+  return info && info->IsValid ? info->ItemObj.Get() : nullptr;
 }
 
 // ---- Parts on bones

@@ -56,6 +56,7 @@ class VHAvatarModel {
   VHAvatarLook Look;
   bool ItemsAreModels = false;  // the equipment holds numbers of models, not of items
   bool IsUniform = false;       // clothes, weapon and pet alone
+  bool ShowsPet = true;
   int NationalFlag = -1;        // of a country, in place of the guild's mark
   Makers Make = kNewObjects;
   std::string_view Caller;  // the class that is named in the log

@@ -22,9 +22,9 @@ void VHEffect::OnUpdate() {
 }
 
 void VHEffect::Play() {
+  Owner().SetActive(true);  // the first time this initialises it
   _InnerState = EState::PLAYING;
   PlayTime = 0;
-  Owner().SetActive(true);
 }
 
 void VHEffect::Stop() {

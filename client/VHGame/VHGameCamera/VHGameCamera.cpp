@@ -42,7 +42,7 @@ void VHGameCamera::PrepareGame() {
   _PrevTargetPos = _Target->LocalPosition();
   Turn();
   Place();
-  _RotDirty = _ZoomDirty = false;
+  _RotDirty = _ZoomDirty = true;  // out again, once nothing stands behind the player
 }
 
 void VHGameCamera::UpdateEx() {

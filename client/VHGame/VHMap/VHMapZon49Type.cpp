@@ -25,7 +25,8 @@ bool VHMapZon49Type::IsMine(int tInfoIndex) const {
 }
 
 void VHMapZon49Type::OnEnd(int tInfoIndex, int) {
-  if (IsMine(tInfoIndex)) OnWon(tInfoIndex % 3);
+  if (IsMine(tInfoIndex) && tInfoIndex % 3 < std::ssize(_Zone49_Type_WinEfect))
+    OnWon(tInfoIndex % 3);
 }
 
 void VHMapZon49Type::OnStart(int tInfoIndex, int) {

@@ -81,7 +81,9 @@ void VHAutoMove::AUTO_MOVE_MY_PLAYER() {
   } else if (request.MoveImmediately) {
     if (!SendTeleport()) Say(VHStrID::FAIL_SEND_PACKET);
   } else {
-    _Game.MyPlayer->Commands.TRY_MOVE_TO_DEST_POS(request.DestPos);
+    VHMyPlayerActor& me = *_Game.MyPlayer;
+    if (!me.Commands.TRY_MOVE_TO_DEST_POS(request.DestPos) && me.Actions.IsInMoveAction())
+      me.Action().mCoord_2 = me.Action().mCoord_1;  // not to the old goal; it asks again at once
     if (IsWalkToTap()) ShowPickFx(request.DestPos);
   }
 }

@@ -98,7 +98,11 @@ VHPlayerActor* VHWorldEvents::FindPlayer(int sort, int index, int unique) const 
 
 void VHWorldEvents::R_INSERT_AVATAR_OBJECT(int index, int unique,
                                            const G_OBJECT_FOR_AVATAR& record) {
-  const auto refresh = [](VHPlayerActor& p, const G_OBJECT_FOR_AVATAR& r) { p.AvatarInfo = r; };
+  const auto refresh = [](VHPlayerActor& p, const G_OBJECT_FOR_AVATAR& r) {
+    const G_ACTION_INFO present = p.Action();  // the new one begins where this one ends
+    p.TakeRecord(r);
+    p.Action() = present;
+  };
   const bool known = _Game.Objects.Players.Find(index, unique);
   VHPlayerActor* player = Insert<VHPlayerActor, G_OBJECT_FOR_AVATAR>(
       _Game.Objects.Players, 1, index, unique, record, Coord(record.mG_ACTION_INFO), refresh);
@@ -111,6 +115,7 @@ void VHWorldEvents::R_INSERT_NPC_OBJECT(int index, int unique, const G_OBJECT_FO
   Insert<VHNPCActor, G_OBJECT_FOR_NPC>(
       _Game.Objects.NPCs, 0, index, unique, record, at,
       [](VHNPCActor& n, const G_OBJECT_FOR_NPC& r) { n.SetNPCInfo(r); });
+  _Game.Notices.UpdateNPCsForQuest();
 }
 
 void VHWorldEvents::R_INSERT_MONSTER_OBJECT(int index, int unique,

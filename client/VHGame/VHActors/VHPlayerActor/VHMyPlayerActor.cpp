@@ -17,7 +17,6 @@ void VHMyPlayerActor::Set(int objectIndex, int uniqueNumber,
                           const G_OBJECT_FOR_AVATAR& avatarInfo) {
   PartySkill.Reset();
   VHPlayerActor::Set(objectIndex, uniqueNumber, avatarInfo);
-  Commands.RecalcSkillCastDist();
   Commands.ResetAutoHuntPos();
   _LastPortalCheckTime = 0;
   SetBattleState(false);

@@ -13,7 +13,7 @@ void VHPCSkeleton::Fields(engine::FieldVisitor& f) {
   f(FIELD(R_SSang));
 }
 
-void VHPCSkeleton::OnCreated() {
+void VHPCSkeleton::CollectBones() {
   _BoneDic.clear();
   AddBones(Owner());
 }

@@ -12,7 +12,8 @@ class VHPCSkeleton : public engine::Component {
   using Bone = engine::Ref<engine::GameObject>;
 
   void Fields(engine::FieldVisitor& f);
-  void OnCreated() override;
+  void OnCreated() override { CollectBones(); }
+  void CollectBones();
   engine::GameObject* FindBone(std::string_view name) const;  // null: there is none
 
   Bone Bip01, LeftHand, RightHand, Spine, R_ForeArm, Sword, L_SSang, R_SSang;

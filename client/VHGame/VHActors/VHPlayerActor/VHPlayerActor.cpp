@@ -26,7 +26,7 @@ static bool IsDeath(int actionIndex) {
 void VHPlayerActor::Set(int objectIndex, int uniqueNumber, const G_OBJECT_FOR_AVATAR& avatarInfo) {
   Owner().SetActive(true);
   TakeSlot(objectIndex, uniqueNumber);
-  AvatarInfo = avatarInfo;
+  TakeRecord(avatarInfo);
   CountryCode = VHRegionUtil::GET_COUNTRY_CODE(AvatarInfo.mWorldNumber);
   _PrevFront = Action().mFront + 50;  // so that it turns at once
   _Lag = {};
@@ -39,6 +39,11 @@ void VHPlayerActor::Set(int objectIndex, int uniqueNumber, const G_OBJECT_FOR_AV
     View.SetAnimToEnd();
   else if (AvatarInfo.mInvincibilityState[0] == 1)
     View.PlayInvincibleEffect(static_cast<float>(AvatarInfo.mInvincibilityState[1]));
+}
+
+void VHPlayerActor::TakeRecord(const G_OBJECT_FOR_AVATAR& avatarInfo) {
+  AvatarInfo = avatarInfo;
+  if (AvatarInfo.mWeapon < 1 || AvatarInfo.mWeapon > 3) AvatarInfo.mWeapon = 0;  // actions add it
 }
 
 void VHPlayerActor::Off() {

@@ -27,6 +27,7 @@ class VHPlayerActor : public VHSlotActor,
   void Initialize(VHGame& ownerGame, int clientIndex);
   // The scene has placed the actor where the record says.
   virtual void Set(int objectIndex, int uniqueNumber, const G_OBJECT_FOR_AVATAR& avatarInfo);
+  void TakeRecord(const G_OBJECT_FOR_AVATAR& avatarInfo);  // and no more
   virtual void Off();
   // What the server lets the player do, or makes it do.
   virtual void R_G_ACTION_INFO_OK(const G_ACTION_INFO& actionInfo);

@@ -95,6 +95,8 @@ void VHPlayerAuto::ProcessIdle() {
       _Player.Game().MainCam->SaveCameraInfo();
     return;
   }
+  // The goal lies in the other zone; whether the way there opens, the server is about to say.
+  if (move.DestZoneNumber > 0 && move.DestZoneNumber != State::CUR_ZONE_NUMBER) return;
   if (move.ForQuest && move.MoveImmediately) {
     if (Teleport()) State::CLEAR_AUTO_MOVE_STATE();
     return;

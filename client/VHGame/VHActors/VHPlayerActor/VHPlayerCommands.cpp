@@ -179,6 +179,7 @@ int VHPlayerCommands::Attack(const Asked& asked) {
           _Player.Requests.RecordOfRun(place->Position, target, asked.Skill)))
     return REFUSED;
   if (asked.Skill) _Player.AttackSkillIndex = asked.Skill;
+  _Player.Hunt.ReturnToAutoHuntPos = false;
   VH_GLOBAL_DATA::CLEAR_AUTO_MOVE_STATE();
   return RUNNING;
 }
@@ -258,12 +259,12 @@ int VHPlayerCommands::GetAutoHuntRangeAttackSkillIndex() const {
   return HuntSkill(_Player.AvatarInfo.mWeapon, 1);
 }
 
-void VHPlayerCommands::RecalcSkillCastDist() {
+float VHPlayerCommands::SkillCastDistSq() const {
   const bool is_near = IsOneOf(_Player.AvatarInfo.mWeapon, 1, 2);
   const float single = GetAttackRadius(GetAutoHuntSingleAttackSkillIndex()) *
                        (is_near ? VHGameDef::ATK_DIST_RATE_IN_HIPM : 1);
   const float most = std::max(single, GetAttackRadius(GetAutoHuntRangeAttackSkillIndex()));
-  _SkillCastDistSq = most * most;
+  return most * most;
 }
 
 void VHPlayerCommands::ResetAutoHuntPos() {

@@ -35,9 +35,8 @@ class VHPlayerCommands {
   void CHANGE_TO_IDLE_ACTION(int armedState, bool clearAutoMove);
 
   // ---- Automatic hunting
-  void RecalcSkillCastDist();  // after its skills or the weapon have changed
-  float SkillCastDistSq() const { return _SkillCastDistSq; }
-  void ResetAutoHuntPos();  // it hunts around this place from now on
+  float SkillCastDistSq() const;  // reach of its skills with the weapon in hand
+  void ResetAutoHuntPos();        // it hunts around this place from now on
   int GetAutoHuntSingleAttackSkillIndex() const;
   int GetAutoHuntRangeAttackSkillIndex() const;
 
@@ -68,5 +67,4 @@ class VHPlayerCommands {
   bool DoAction(int actionIndex, float speed = 0);
 
   VHMyPlayerActor& _Player;
-  float _SkillCastDistSq = 5;
 };

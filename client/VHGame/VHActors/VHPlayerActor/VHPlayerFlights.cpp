@@ -13,14 +13,14 @@ static constexpr float kJumpVertAcc = 50;  // units a second, each second
 bool VHPlayerFlights::Slide(float deltaTime) {
   constexpr float kLongest = 3;
   G_ACTION_INFO& action = _Player.Action();
-  if (action.mSpeed <= 0 || action.mSkillIndex <= 0 || _Player.View.Motion.Time >= kLongest)
-    return true;
-  bool slides = true;
-  VHMath::InSteps(deltaTime, [&](float t) {
-    action.mSpeed -= t * static_cast<float>(action.mSkillIndex);
-    const Vec3 step = VHMath::DirXZ(_Player.GetCoord1(), _Player.GetCoord2()) * (t * action.mSpeed);
-    return slides = action.mSpeed > 0 && _Player.Moves.TryStep(_Player.GetCoord1() + step);
-  });
+  bool slides = action.mSpeed > 0 && action.mSkillIndex > 0 && _Player.View.Motion.Time < kLongest;
+  if (slides)
+    VHMath::InSteps(deltaTime, [&](float t) {
+      action.mSpeed -= t * static_cast<float>(action.mSkillIndex);
+      const Vec3 step =
+          VHMath::DirXZ(_Player.GetCoord1(), _Player.GetCoord2()) * (t * action.mSpeed);
+      return slides = action.mSpeed > 0 && _Player.Moves.TryStep(_Player.GetCoord1() + step);
+    });
   if (slides) return false;
   action.mSpeed = 0;
   action.mSkillIndex = 0;

@@ -140,7 +140,9 @@ void VHPlayerHunt::ProcessRun(float deltaTime) {
 
 void VHPlayerHunt::ProcessReturn(float deltaTime) {
   VHGame& game = _Player.Game();
-  if (!_Player.Moves.WalkToDest(deltaTime, Blocks::Characters)) {
+  if (!game.AutoHunt.IsAutoHuntMode) {
+    if (_Player.Requests.Stop(VHPlayerRequests::Target::Keep)) ReturnToAutoHuntPos = false;
+  } else if (!_Player.Moves.WalkToDest(deltaTime, Blocks::Characters)) {
     if (!_Player.Requests.Stop()) return;
     ReturnToAutoHuntPos = false;
     VH_GLOBAL_DATA::CLEAR_AUTO_MOVE_STATE();

@@ -21,7 +21,8 @@ bool VHPlayerJoystick::PROCESS_INPUT_FOR_STOP() {
 
 bool VHPlayerJoystick::PROCESS_INPUT_FOR_MOVE() {
   if (_Player.IsDead()) return false;
-  if (!IsMoving()) return !_Player.RunsToGoal() && Stop();
+  if (!IsMoving())
+    return (_Player.Action().mIndex == VHPCA::SWIM_MOVE || !_Player.RunsToGoal()) && Stop();
   CHECK_AUTO_MOVE_STOP();
 
   const int index = _Player.Action().mIndex;

@@ -52,6 +52,7 @@ std::string Red(const std::string& text) {
 void VHPlayerView::TakeLook() {
   const G_OBJECT_FOR_AVATAR& record = _Player.AvatarInfo;
   _Model.Look = VHAvatarLook(record);
+  _Model.ShowsPet = !_Player.IsGMAndHiddenState();
   _Model.NationalFlag = VHZoneUtil::IsWorldWarZone() ? _Player.CountryCode : -1;
   if (!_Model.IsUniform) return;
   for (int slot : {_01_CAPE, _03_NECKLACE, _04_GLOVES, _06_SHOES, _07_COSTUME, _08_RING, _09_DECO_1,
@@ -170,7 +171,8 @@ void VHPlayerView::PLAY_MOTION(int actionIndex) {
   if (!starts) return;
   const float speed = _Player.Action().mSpeed;
   const float runRate = speed >= 15 ? 1.5f : 1 + (speed - 7) * 0.125f * 0.2f;
-  _Model.Anim()->SetSpeed(actionIndex == kHeld ? 0 : actionIndex == kFastRun ? runRate : 1);
+  _Model.Anim()->SetSpeed(actionIndex == kFastRun ? runRate : 1);
+  _Model.Anim()->SetEnabled(actionIndex != kHeld);
   Effects.PLAY_MOTION_EFFECT(actionIndex, motion.mEffectID);
   PlaySound(actionIndex, motion.mSoundID);
 }
