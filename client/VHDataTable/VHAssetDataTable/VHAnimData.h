@@ -15,3 +15,12 @@ struct VH_PC_ANIM_DATA : VH_ANIM_DATA {};
 struct VH_MONSTER_ANIM_DATA : VH_ANIM_DATA {};
 struct VH_NPC_ANIM_DATA : VH_ANIM_DATA {};
 struct VH_VEHICLE_ANIM_DATA : VH_ANIM_DATA {};
+
+// A server may send any number for a motion, a tribe or a gender: one that has no place among the
+// assets' names stands for none.
+constexpr int KnownInAssets(int number, int last) {
+  return number >= 0 && number <= last ? number : 0;
+}
+constexpr int KnownMotion(int number) {
+  return KnownInAssets(number, 9999);
+}

@@ -27,6 +27,7 @@ void VHMonsterAnimDataTable::Setup() {
 
 bool VHMonsterAnimDataTable::TRY_GET_MONSTER_ANIM_DATA(int resIdx, int animIdx,
                                                        const VH_MONSTER_ANIM_DATA*& data) {
+  animIdx = KnownMotion(animIdx);
   const int id = VHMonsterAnimID::Get(resIdx, animIdx);
   data = &_MonsterAnimDataDic.FindOrAdd(id, [&] {
     VH_MONSTER_ANIM_DATA anim{

@@ -19,6 +19,7 @@ void VHNPCAnimDataTable::Setup() {
 
 bool VHNPCAnimDataTable::TRY_GET_NPC_ANIM_DATA(int resIdx, int animIdx,
                                                const VH_NPC_ANIM_DATA*& data) {
+  animIdx = KnownMotion(animIdx);
   const int id = VHNPCAnimID::Get(resIdx, animIdx);
   data = &_NPCAnimDataDic.FindOrAdd(id, [&] {
     return VH_NPC_ANIM_DATA{{id, Format("a_{0:D3}", animIdx), Format("npc@n_{0:D3}", resIdx), 0,

@@ -49,6 +49,9 @@ void VHPCAnimDataTable::Setup() {
 
 bool VHPCAnimDataTable::TRY_GET_PC_ANIM_DATA(int tribe, int gender, int motionIndex,
                                              const VH_PC_ANIM_DATA*& data) {
+  tribe = KnownInAssets(tribe, 9);
+  gender = KnownInAssets(gender, 9);
+  motionIndex = KnownMotion(motionIndex);
   data = &_PCAnimDataDic.FindOrAdd(KeyOf(tribe, gender, motionIndex), [&] {
     return VH_PC_ANIM_DATA{{VHPCAnimID::Get(tribe, gender, motionIndex),
                             Format("a_{0:D3}", motionIndex),
