@@ -1,6 +1,7 @@
 #include <benchmark/benchmark.h>
 
 #include <algorithm>
+#include <chrono>
 #include <cmath>
 
 #include "client/VHGame/VHGame.h"
@@ -16,6 +17,8 @@ extern int g_allocations;  // of the whole program
 namespace {
 
 enum Parts { kMonsters = 1, kNPCs = 2, kBullets = 4, kEffects = 8, kPlayers = 16, kAll = 31 };
+
+void PlayersArrive(benchmark::State& state);
 
 // The game's own scene in a zone of the packed content, as full as it can be. Its server lets
 // one monster in three shoot at the local player; all others run or walk about.
@@ -91,6 +94,7 @@ class FullZone {
     run.mSpeed = 5;
     return run;
   }
+  friend void PlayersArrive(benchmark::State& state);
   void AddPlayer(int slot) {
     G_OBJECT_FOR_AVATAR record;
     record.mTribe = {1 + slot % 3, 0};
@@ -182,5 +186,27 @@ BENCHMARK(ActorsFrame)
     ->Arg(kPlayers)
     ->Arg(kAll)
     ->Unit(benchmark::kMicrosecond);
+
+// Fifty players come into view in the same moment: how long the longest frame loads their models.
+void PlayersArrive(benchmark::State& state) {
+  using Clock = std::chrono::steady_clock;
+  const auto time = [](auto work) {  // in milliseconds
+    const auto start = Clock::now();
+    work();
+    return std::chrono::duration<double, std::milli>(Clock::now() - start).count();
+  };
+  double arrival = 0, longest = 0;
+  for (auto _ : state) {
+    FullZone zone(0);
+    arrival = time([&] {
+      for (int slot = 1; slot <= 50; ++slot) zone.AddPlayer(slot);
+    });
+    for (int frame = 0; frame < 60; ++frame)
+      longest = std::max(longest, time([&] { zone.Game().PCLoad.LoadPendingPC(); }));
+  }
+  state.counters["arrival_ms"] = arrival;
+  state.counters["longest_ms"] = longest;
+}
+BENCHMARK(PlayersArrive)->Iterations(3)->Unit(benchmark::kMillisecond);
 
 }  // namespace
