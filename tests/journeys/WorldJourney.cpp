@@ -161,6 +161,7 @@ TEST_CASE_FIXTURE(Adventure, "every attack skill is cast from afar, strikes and 
       world.server.game.Heal(10'000, 10'000);
       const int hits = CountOf(T::T_HIT);
       if (hits_around) {
+        Until([] { return Nearest(kSmall) != nullptr; }, 5000);  // the slain return after a while
         VHMonsterActor* prey = Nearest(kSmall);
         REQUIRE(prey);
         WalkTo(prey->GetCoord1());
