@@ -7,6 +7,7 @@
 #include "engine/base/Format.h"
 
 COMPONENT(VHUIEffectButton);
+COMPONENT(VHUIForgeEffectButton);
 
 void VHUIEffectButton::Fields(engine::FieldVisitor& f) {
   f(FIELD(_Button));
@@ -33,6 +34,21 @@ void VHUIEffectButton::SetEffect(bool isOn) {
 
 void VHUIEffectButton::NotifyGroup(VHUIEffectButtonGroup* owner) {
   owner->NotiftyEffectOn(this);
+}
+
+void VHUIForgeEffectButton::Fields(engine::FieldVisitor& f) {
+  VHUIEffectButton::Fields(f);
+  f(FIELD(_EffectImage2), engine::optional);
+}
+
+void VHUIForgeEffectButton::OnCreated() {
+  VHUIEffectButton::OnCreated();
+  if (_EffectImage2) _EffectImage2->Owner().SetActive(true);
+}
+
+void VHUIForgeEffectButton::SetEffect(bool isOn) {
+  VHUIEffectButton::SetEffect(isOn);
+  if (_EffectImage2) _EffectImage2->SetEnabled(isOn);
 }
 
 void VHUIEffectButtonGroup::RegisterButtonGroup(VHUIEffectButton* button) {

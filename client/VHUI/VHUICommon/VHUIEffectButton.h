@@ -23,6 +23,16 @@ class VHUIEffectButton : public engine::Component {
   engine::Ref<engine::Text> _ButtonLabel;
 };
 
+// The tab buttons of forge, compose and absorb: their highlight has a second picture.
+class VHUIForgeEffectButton : public VHUIEffectButton {
+ public:
+  void Fields(engine::FieldVisitor& f);
+  void OnCreated() override;
+  void SetEffect(bool isOn) override;
+
+  engine::Ref<engine::Image> _EffectImage2;
+};
+
 // Belongs to the screen that holds the buttons, and lives at least as long as they do.
 class VHUIEffectButtonGroup {
  public:
