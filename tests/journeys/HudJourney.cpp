@@ -5,6 +5,7 @@
 #include "client/VHDataTable/VHLevelDataTable.h"
 #include "client/VHGame/VHGame.h"
 #include "client/VHGlobalData/VH_GLOBAL_DATA.h"
+#include "client/VHUI/VHUIGame/VHUIBattle/VHUIBimuUI.h"
 #include "client/VHUI/VHUIGame/VHUIGame/VHUIGame.h"
 #include "client/VHUI/VHUIGame/VHUIRevive/VHUIReviveDlg.h"
 #include "tests/journeys/PlayedClient.h"
@@ -194,4 +195,25 @@ TEST_CASE_FIXTURE(Player, "a defeated player can always come back") {
   client.Frames(60);
   CHECK_FALSE(dialog());
   CHECK(sent() == 2);
+}
+
+TEST_CASE_FIXTURE(Player, "a duel, from the question to its end") {
+  const VHPlayerActor* partner = Game().Objects.FindPlayerByName("Partner");
+  REQUIRE(partner);
+  Tap(OnScreen(partner->GetCoord1() + engine::Vec3{0, 1, 0}));
+  client.Play("tap PvpBtn\n wait text duel\n tap YesBtn\n wait text 5\n wait text 1");
+  const auto until = [&](auto holds) {
+    for (int frame = 0; !holds(); ++frame) {
+      REQUIRE(frame < 6000);
+      client.Frame();
+    }
+  };
+  const auto overlay = [&] {
+    return Screen().MsgBoxParent->GetComponentInChildren<VHUIBimuUI>() != nullptr;
+  };
+  until([&] { return Game().MyPlayer->IsInDuel(); });
+  CHECK(overlay());
+  until([&] { return !Game().MyPlayer->IsInDuel(); });
+  until([&] { return !overlay(); });
+  CHECK(Screen().CurrentDlgBox() == nullptr);
 }

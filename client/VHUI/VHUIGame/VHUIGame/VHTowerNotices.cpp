@@ -72,7 +72,7 @@ void Clears(int floor) {
 
 void VHTellOfTower(int work, int tribe) {
   constexpr int kPoints = 121, kPointsSound = 188, kFailed = 0;
-  if (!VHZoneUtil::IsZone94Type(VHZoneUtil::CurZoneType()) ||
+  if (work <= 0 || !VHZoneUtil::IsZone94Type(VHZoneUtil::CurZoneType()) ||
       tribe != State::CUR_AVATAR().RealTribe())
     return;
   if (work == kPoints) {

@@ -48,12 +48,17 @@ void VHUIGame::OnCreated() {
   VHUIScene::OnCreated();
   Instance = this;
   IVHGameUI::Instance = this;
+  auto& social = VHUITargetInfo_Player::Social;
+  social.Trade = [this] { Handshakes.OnTradeBtnClick(); };
+  social.RequestFriend = [this] { Handshakes.OnRequestFriendClick(); };
+  social.RequestPvp = [this] { Handshakes.OnRequestPvpClick(); };
 }
 
 void VHUIGame::OnDestroyed() {
   VHUIScene::OnDestroyed();
   engine::Canvas::SetVisibleLayers(~0u);  // also if it saved power to the end
   VHUIAppQuitBox::GotoCharSelectScene = nullptr;
+  VHUITargetInfo_Player::Social = {};
   Instance = nullptr;
   IVHGameUI::Instance = nullptr;
 }
@@ -62,6 +67,7 @@ void VHUIGame::RegisterMsgListeners(VHMsnLRT val) {
   VHMessenger<int, int>::RegisterListener(val, VHMsgID::R_USE_STAT_POTION_RESULT,
                                           {this, &VHUIGame::R_USE_STAT_POTION_RESULT});
   WorldNotices.RegisterMsgListeners(val);
+  Handshakes.RegisterMsgListeners(val);
 }
 
 // ---- The steps of the start

@@ -4,6 +4,7 @@
 #include "client/VHGame/IVHGameUI.h"
 #include "client/VHUI/VHUICommon/VHUIScene.h"
 #include "client/VHUI/VHUIGame/VHUIBattleFx/VHUIBattleFx.h"
+#include "client/VHUI/VHUIGame/VHUIGame/VHHandshakes.h"
 #include "client/VHUI/VHUIGame/VHUIGame/VHUITopMenuBar/VHUITopMenuBar.h"
 #include "client/VHUI/VHUIGame/VHUIGame/VHWorldNotices.h"
 #include "client/VHUI/VHUIGame/VHUIGameHUD/VHUIGameHUD.h"
@@ -56,6 +57,7 @@ class VHUIGame : public VHUIScene, public IVHGameUI, public VHListener {
   engine::Ref<VHUIJoyPad> JoyPad;
   engine::Ref<engine::GameObject> PowerSaveParent;
   VHWorldNotices WorldNotices;
+  VHHandshakes Handshakes;
 
  private:
   void RegisterMsgListeners(VHMsnLRT val);
