@@ -16,13 +16,13 @@ void VHNameScreens() {
   using enum VHEnum::E_DLG_ID;
   VHAssetServer::UIClasses = {{static_cast<int>(BATTLE), "VHUIBattleDlg"},
                               {static_cast<int>(BUFF), "VHUIBuffInfoDlg"},
+                              {static_cast<int>(FORGE), "VHUIEquipGrowthDlg"},
                               {static_cast<int>(HOT_KEY_REGISTER), "VHUIHotKeyRegisterDlg"},
                               {static_cast<int>(INDICATOR), "VHUIIndicatorDlg"},
                               {static_cast<int>(REVIVE), "VHUIReviveDlg"},
                               {static_cast<int>(TUTORIAL), "VHUITutorial"}};
   // Who builds one of these takes it out.
   VHComingDialogs = {CHARACTER,
-                     FORGE,
                      FRIEND,
                      ATTEND_CHECK,
                      BATTLE_PASS,

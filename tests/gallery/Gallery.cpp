@@ -25,13 +25,41 @@ namespace {
 
 // What dialogs are opened with; all others open with nothing.
 const std::map<E_DLG_ID, std::any>& Samples() {
-  static const std::map<E_DLG_ID, std::any> samples = {{E_DLG_ID::INDICATOR, 1}};
+  static const std::map<E_DLG_ID, std::any> samples = {{E_DLG_ID::FORGE, 0},
+                                                       {E_DLG_ID::INDICATOR, 1}};
   return samples;
 }
 
 // What there is to see once a dialog is open, beyond its first view.
 const std::map<E_DLG_ID, const char*>& Steps() {
-  static const std::map<E_DLG_ID, const char*> steps = {{E_DLG_ID::INVENTORY, R"(
+  static const std::map<E_DLG_ID, const char*> steps = {{E_DLG_ID::FORGE, R"(
+      tap item_0/_ItemBtn
+      tap Tabs/4
+      wait 0.3
+      tap item_0/_ItemBtn
+      wait 0.3
+      shot forge: enhance
+      tap _ForgeBtns/2
+      tap Tabs/1
+      wait 0.3
+      tap item_0/_ItemBtn
+      wait 0.3
+      shot forge: refine
+      tap _ForgeBtns/3
+      wait 0.3
+      tap item_0/_ItemBtn
+      wait 0.3
+      shot forge: upgrade
+      tap _ForgeBtns/4
+      wait 0.3
+      shot forge: lower
+      tap _ForgeBtns/5
+      wait 0.3
+      tap item_0/_ItemBtn
+      tap Sockets/1
+      wait 0.3
+      shot forge: jewels)"},
+                                                        {E_DLG_ID::INVENTORY, R"(
       tap Tabs/1
       wait 0.3
       tap item_0/_ItemBtn

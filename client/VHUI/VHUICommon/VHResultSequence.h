@@ -11,6 +11,8 @@ class VHResultSequence {
  public:
   void Play(engine::Component& owner, std::function<void()> show, double seconds,
             std::function<void()> then);
+  // For what has several stages: `show` waits by itself.
+  void Play(engine::Component& owner, engine::Task<> show, std::function<void()> then);
   void Cancel() { _Task.Stop(); }  // without `then`
   bool IsPlaying() const { return _Task.IsRunning(); }
 

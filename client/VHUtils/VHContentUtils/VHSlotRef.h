@@ -14,6 +14,7 @@ struct VHSlotRef {
   static VHSlotRef InBag(int slot, const ITEM_FACTOR& item) { return {BAG, slot, item}; }
   static VHSlotRef Worn(int slot, const ITEM_FACTOR& item) { return {EQUIP, slot, item}; }
 
+  explicit operator bool() const { return Place != NONE; }
   const ITEM_FACTOR* Now() const;  // what the slot holds; null for a slot that isn't there
   // The same item, whatever became of its count and experience.
   bool StillThere() const;
