@@ -19,6 +19,7 @@ void VHNameScreens() {
                               {static_cast<int>(FORGE), "VHUIEquipGrowthDlg"},
                               {static_cast<int>(HOT_KEY_REGISTER), "VHUIHotKeyRegisterDlg"},
                               {static_cast<int>(INDICATOR), "VHUIIndicatorDlg"},
+                              {static_cast<int>(INVENTORY_STORAGE), "VHUIStorageDlg"},
                               {static_cast<int>(REVIVE), "VHUIReviveDlg"},
                               {static_cast<int>(TUTORIAL), "VHUITutorial"}};
   // Who builds one of these takes it out.
@@ -28,11 +29,9 @@ void VHNameScreens() {
                      BATTLE_PASS,
                      CUMULATIVE_EVENT,
                      ATTEND_CHECK_SEVEN,
-                     GACHA,
                      RANK_OTHER_GUILD_INFO,
                      GUILD_CREATE,
                      GUILD,
-                     INVENTORY_STORAGE,
                      INVENTORY_TRADE,
                      MAIL,
                      OPTION,

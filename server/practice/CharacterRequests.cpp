@@ -10,12 +10,12 @@
 // What its tribe wears at first, and something for the way.
 static void Outfit(G_AVATAR_INFO& a) {
   using enum VHEnum::E_ITEM_SORT;
-  constexpr int kWeaponSlot = 5;
+  constexpr int kWeaponSlot = 5, kDragonBox = 99314;
   const int tribe = a.mTribe[0];
   a.mEquipInfo[kWeaponSlot] = {FindGear(WeaponSort(tribe, a.mWeapon), tribe, 1), 1};
   int slot = 0;
   for (const auto& [index, count] :
-       {std::pair{23, 50}, {29, 50}, {150, 10}, {99154, 10}, {138, 20}})
+       {std::pair{23, 50}, {29, 50}, {150, 10}, {99154, 10}, {138, 20}, {kDragonBox, 3}})
     a.mInventoryInfo[slot++] = {index, count};
   for (const auto sort : {CLOTH, GLOVES, BOOTS, RING, NECKLACE})
     a.mInventoryInfo[slot++] = {FindGear(sort, tribe, 1), 1};
@@ -35,7 +35,7 @@ static void CreateAvatar(Game& g, Message& m) {
   if (number < 1 || number > 9) return;
   auto& a = g.avatars[number - 1];
   if (!taken && a.mAvatarName.empty()) {
-    a = {};
+    Game::Vacate(a);
     a.mWorldNumber = 1;
     a.mID = g.member.mID;
     a.mAvatarName = name;

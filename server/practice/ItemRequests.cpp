@@ -43,35 +43,6 @@ static void Unequip(Game& g, Message& m) {
   g.Send(ID::R_EQUIP_TO_INVENTORY_OK, possible ? 0 : 1, equip_slot, free);
 }
 
-static void Store(Game& g, Message& m) {
-  const auto [bag_slot, count, wanted] = m.Get<std::array<int, 3>>();
-  auto& store = g.Avatar().mStoreInfo;
-  const int free = FreeSlot(store, wanted);
-  const bool possible = free >= 0 && Has(g.Avatar().mInventoryInfo, bag_slot);
-  if (possible) {
-    store[free] = g.TakeFromBag(bag_slot, count, 0);
-    g.Send(ID::R_STORE_INFO, 0, free, store[free]);
-  }
-  g.Send(ID::R_INVENTORY_TO_STORE_OK, possible ? 0 : 1, bag_slot, count, free);
-}
-
-static void Unstore(Game& g, Message& m) {
-  const auto [store_slot, count, wanted] = m.Get<std::array<int, 3>>();
-  auto& store = g.Avatar().mStoreInfo;
-  const bool possible =
-      Has(store, store_slot) && count > 0 && count <= store[store_slot].mDuplication;
-  if (possible) {
-    ITEM_FACTOR taken = store[store_slot];
-    taken.mDuplication = count;
-    if (!g.AddItem(taken, 0))
-      return g.Send(ID::R_STORE_TO_INVENTORY_OK, 1, store_slot, count, wanted);
-    store[store_slot].mDuplication -= count;
-    if (store[store_slot].mDuplication == 0) store[store_slot] = {};
-    g.Send(ID::R_STORE_INFO, 0, store_slot, store[store_slot]);
-  }
-  g.Send(ID::R_STORE_TO_INVENTORY_OK, possible ? 0 : 1, store_slot, count, wanted);
-}
-
 static void Improve(Game& g, Message& m) {
   const auto asked = m.Get<std::array<int, 4>>();
   g.TakeFromBag(asked[2], 1);
@@ -134,8 +105,6 @@ static constexpr PracticeRequest kRequests[] = {
     {T::T_USE_ITEM_HOTKEY, UseHotkey},
     {T::T_INVENTORY_TO_EQUIP, Equip},
     {T::T_EQUIP_TO_INVENTORY, Unequip},
-    {T::T_INVENTORY_TO_STORE, Store},
-    {T::T_STORE_TO_INVENTORY, Unstore},
     {T::T_ITEM_IMPROVE, Improve},
     {T::T_ITEM_MELT, Melt},
     {T::T_ITEM_HOLE, OpenSocket},

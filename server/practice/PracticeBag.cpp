@@ -70,12 +70,26 @@ bool PracticeGame::ChangeObject(int equip_slot, int bag_slot,
   return true;
 }
 
-// What a box gives is reported before the answer to its use.
-void PracticeGame::OpenBox(int box) {
-  constexpr int kSilver = 1, kMoneyFromBox = 8, kFromBox = 9;
+static constexpr int kSilver = 1;
+
+static const VH_GACHA_DATA* DrawOf(int box) {
   const auto& draws = VHGachaDataTable::GachaDataTable;
   const auto draw = std::ranges::find(draws, box, &VH_GACHA_DATA::mUseItemIndex);
-  if (draw == draws.end()) return;
+  return draw == draws.end() ? nullptr : &*draw;
+}
+
+bool PracticeGame::HasRoomForBox(int box) const {
+  const VH_GACHA_DATA* draw = DrawOf(box);
+  return !draw || draw->mReward[0] == kSilver ||
+         std::ranges::count(Avatar().mInventoryInfo, 0, &ITEM_FACTOR::mIndex) >=
+             draw->mSelectCount[1];
+}
+
+// What a box gives is reported before the answer to its use.
+void PracticeGame::OpenBox(int box) {
+  constexpr int kMoneyFromBox = 8, kFromBox = 9;
+  const VH_GACHA_DATA* draw = DrawOf(box);
+  if (!draw) return;
   const int choices = static_cast<int>(std::ranges::find(draw->mReward, 0) - draw->mReward);
   for (int left = draw->mSelectCount[1]; left > 0 && choices > 0; --left) {
     const int choice = realm.dice.Roll(0, choices - 1);
@@ -98,6 +112,7 @@ bool PracticeGame::UseItem(int bag_slot) {
       (GradeOf(item.mGainSkillNumber) > 0 || !Learn(item.mGainSkillNumber, 1))) {
     return false;
   }
+  if (!HasRoomForBox(index)) return false;
   TakeFromBag(bag_slot, 1);
   OpenBox(index);
   if (!zone) return true;
@@ -138,11 +153,8 @@ ZonePlayer::Offer PracticeGame::HandOver() {
 void PracticeGame::Receive(const Offer& offer) {
   for (const ITEM_FACTOR& item : offer.items) {
     if (!item.mIndex || AddItem(item, 9)) continue;
-    auto& store = Avatar().mStoreInfo;  // what came back finds the bag full
-    const int free = FreeSlot(store, -1);
-    if (free < 0) continue;
-    store[free] = item;
-    Send(ID::R_STORE_INFO, 0, free, item);
+    // What came back finds the bag full.
+    if (const int free = FreeSlot(Avatar().mStoreInfo, -1); free >= 0) SetStore(free, item);
   }
   AddSilver(offer.silver);
 }

@@ -23,7 +23,7 @@ void PracticeGame::Login(const std::string& id, int war) {
   war_ = war;
   const auto now = engine::TheClock().UtcMilliseconds() / 1000;
   for (auto& avatar : avatars) {
-    if (avatar.mDeleteTime > 0 && avatar.mDeleteTime <= now) avatar = {};
+    if (avatar.mDeleteTime > 0 && avatar.mDeleteTime <= now) Vacate(avatar);
     avatar.mID = id;
   }
 }
@@ -45,7 +45,8 @@ void PracticeGame::Handle(VHRequestID id, Message fields) {
   };
   static const std::map<VHRequestID, Handler> handlers = [] {
     std::map<VHRequestID, Handler> all;
-    for (const auto& area : {CharacterRequests, GrowthRequests, ItemRequests, ShopRequests})
+    for (const auto& area :
+         {CharacterRequests, GrowthRequests, ItemRequests, ShopRequests, StorageRequests})
       for (const auto& [request, answer] : area) all[request] = {answer, false};
     for (const auto& area : {WorldRequests, CommunityRequests, QuestRequests})
       for (const auto& [request, answer] : area) all[request] = {answer, true};

@@ -43,6 +43,7 @@ class PracticeGame : public ZonePlayer {
 
   G_AVATAR_INFO& Avatar() { return avatars[slot]; }
   const G_AVATAR_INFO& Avatar() const { return avatars[slot]; }
+  static void Vacate(G_AVATAR_INFO& avatar);  // for another one; the account's storage stays
   int GradeOf(int skill) const;
   bool Learn(int skill, int points);
   void AddExperience(float gained, int monster);
@@ -50,6 +51,7 @@ class PracticeGame : public ZonePlayer {
   // ---- What it owns. Each tells the client of the change; `work` is the reason that it shows.
   void SetBag(int bag_slot, const ITEM_FACTOR& item, int work = 0);
   void SetEquip(int equip_slot, const ITEM_FACTOR& item);
+  void SetStore(int store_slot, const ITEM_FACTOR& item);
   void AddSilver(int amount, int work = 2);
   void AddGold(int amount);
   bool AddItem(ITEM_FACTOR item, int work = 5);  // false: the bag is full
@@ -85,6 +87,7 @@ class PracticeGame : public ZonePlayer {
 
  private:
   void FitVitals();  // to level and gear
+  bool HasRoomForBox(int box) const;
   void OpenBox(int box);
   void GrowUp();
   void SetBuff(int buff, int strength, int seconds);

@@ -87,7 +87,25 @@ const std::map<E_DLG_ID, const char*>& Steps() {
       tap item_5/_ItemBtn
       tap _RightBtn
       wait 0.3
-      shot inventory: keypad)"}};
+      shot inventory: keypad)"},
+                                                        {E_DLG_ID::INVENTORY_STORAGE, R"(
+      tap item_7/_ItemBtn
+      wait 0.3
+      shot storage: item of the bag
+      tap _GoToStorageBtn
+      tap _MaxBtn
+      tap _OkBtn
+      wait 0.5
+      tap Tabs/1
+      tap item_0/_ItemBtn
+      tap _GoToStorageBtn
+      wait 4
+      tap Cell 0 to 4/0/Cell/_ItemBtn
+      wait 0.3
+      shot storage: stored item
+      tap _GoToBagBtn
+      wait 0.3
+      shot storage: keypad)"}};
   return steps;
 }
 

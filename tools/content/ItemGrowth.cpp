@@ -182,7 +182,15 @@ static void MakeBoxes(World& world) {
     rows.push_back(row);
   };
   for (const int dragon : {99314, 99624, 99625, 99626, 99627, 99628, 99629}) {
-    box(dragon, 1, {{90185, 1}, {GearIndex(10, 3, kRing), 1}, {99251, 10}, {139, 50}});
+    box(dragon, 1,
+        {{90185, 1},
+         {GearIndex(10, 3, kRing), 1},
+         {99251, 10},
+         {139, 50},
+         {138, 50},
+         {99672, 20},
+         {25, 200},
+         {31, 200}});
   }
   for (int chest = 90265; chest <= 90272; ++chest) box(chest, 2, {{138, 20}, {139, 5}, {25, 100}});
   for (int chest = 90310; chest <= 90318; ++chest) box(chest, 3, {{138, 30}, {139, 10}, {31, 100}});

@@ -9,7 +9,10 @@ const ITEM_FACTOR* VHSlotRef::Now() const {
   const auto find = [this](const auto& list) -> const ITEM_FACTOR* {
     return IsBetween(Slot, 0, std::ssize(list) - 1) ? &list[Slot] : nullptr;
   };
-  return Place == BAG ? find(me.mInventoryInfo) : Place == EQUIP ? find(me.mEquipInfo) : nullptr;
+  return Place == BAG     ? find(me.mInventoryInfo)
+         : Place == EQUIP ? find(me.mEquipInfo)
+         : Place == STORE ? find(me.mStoreInfo)
+                          : nullptr;
 }
 
 bool VHSlotRef::StillThere() const {

@@ -51,7 +51,9 @@ struct InventoryRig : KeysRig {
                                        thing(kBook, SKILL_BOOK, 1)};
     items[5].mPotionType[0] = 1;
     rules.Load<VHItemDataTable>(items);
-    rules.Load<VHUIAssetDataTable>({{120, "inventory", "ui@layout"}});
+    rules.Load<VHUIAssetDataTable>({{88, "gacha", "ui@layout"},
+                                    {120, "inventory", "ui@layout"},
+                                    {121, "inventory_storage", "ui@layout"}});
     rules.avatar.mLevel = 10;
     TheRulesScene.ShowErrorMsg = [this](const std::string& msg) { rules.banners.push_back(msg); };
     me->AvatarInfo.mLifeInfo = {100, 50};
