@@ -32,7 +32,6 @@ void VHNameScreens() {
                      RANK_OTHER_GUILD_INFO,
                      GUILD_CREATE,
                      GUILD,
-                     INVENTORY_TRADE,
                      MAIL,
                      OPTION,
                      AUTO_HUNTING_OPTION,

@@ -105,7 +105,11 @@ const std::map<E_DLG_ID, const char*>& Steps() {
       shot storage: stored item
       tap _GoToBagBtn
       wait 0.3
-      shot storage: keypad)"}};
+      shot storage: keypad)"},
+                                                        {E_DLG_ID::INVENTORY_TRADE, R"(
+      tap item_7/_ItemBtn
+      wait 0.3
+      shot trade: item)"}};
   return steps;
 }
 

@@ -8,6 +8,7 @@
 #include "client/VHUI/VHUIGame/VHUIBattle/VHUIBimuUI.h"
 #include "client/VHUI/VHUIGame/VHUIGame/VHUIGame.h"
 #include "client/VHUI/VHUIGame/VHUIRevive/VHUIReviveDlg.h"
+#include "server/practice/ZonePlayer.h"
 #include "tests/journeys/PlayedClient.h"
 
 extern int g_allocations;
@@ -216,4 +217,34 @@ TEST_CASE_FIXTURE(Player, "a duel, from the question to its end") {
   until([&] { return !Game().MyPlayer->IsInDuel(); });
   until([&] { return !overlay(); });
   CHECK(Screen().CurrentDlgBox() == nullptr);
+}
+
+TEST_CASE_FIXTURE(Player, "a trade, from the question to what is in the bag") {
+  world.server.game.AddItem({.mIndex = 90001, .mDuplication = 30}, 0);
+  const VHPlayerActor* partner = Game().Objects.FindPlayerByName("Partner");
+  REQUIRE(partner);
+  Tap(OnScreen(partner->GetCoord1() + engine::Vec3{0, 1, 0}));
+  const int silver = State::CUR_AVATAR().mInventorySilverMoney;
+  client.Play(R"(
+      tap TradeBtn
+      wait text trade
+      tap YesBtn
+      wait widget _RegistSilverBtn
+      tap _RegistSilverBtn
+      tap _MaxBtn
+      tap _OkBtn
+      wait 0.5
+      tap _TradeBtn
+      wait widget _ApproveBtn
+      wait 1)");
+  CHECK(State::CUR_AVATAR().mTradeSilverMoney == silver);
+  client.Play("tap _ApproveBtn\n wait 1");
+  CHECK(Screen().CurrentDlgBox() == nullptr);
+  CHECK_FALSE(HUD().HUDBlock->IsActive());
+  CHECK(State::CUR_AVATAR().mInventorySilverMoney == ZonePlayer::kPartnerOffer);
+
+  // Who leaves the table with the back key isn't kept at it.
+  client.Play("tap TradeBtn\n tap YesBtn\n wait widget _RegistSilverBtn\n back\n wait 1");
+  CHECK(Screen().CurrentDlgBox() == nullptr);
+  CHECK(Game().MyPlayer->AvatarInfo.mCommunityObjectInfo[0] == 0);
 }

@@ -199,9 +199,9 @@ void VHHandshakes::OnQuestion(const Kind& kind, const Peer& asker) {
   VHUICommunityGaugePopup* popup = CreatePopup();
   _CommunityGaugePopup = popup;
   if (popup)
-    popup->AcceptorOpen(
-        VHStringTable::Get(kind.AskedTitle), Text(kind.AskedText, other->AvatarInfo.mAvatarName),
-        kPatience, [&kind](int answer) { Send(kind.Answer, answer == 1 ? kYes : kNo, 0); });
+    popup->AcceptorOpen(VHStringTable::Get(kind.AskedTitle),
+                        Text(kind.AskedText, other->AvatarInfo.mAvatarName), kPatience,
+                        [&kind](int answer) { Send(kind.Answer, answer == 1 ? kYes : kNo, 0); });
 }
 
 void VHHandshakes::OnAnswer(const Kind& kind, int result, const Peer& partner) {
