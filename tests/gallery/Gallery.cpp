@@ -5,6 +5,7 @@
 #include <set>
 
 #include "client/VHDataTable/VHAssetDataTable/VHUIAssetDataTable.h"
+#include "client/VHDataTable/VHQuestDataTable.h"
 #include "client/VHDefine/VHPPK.h"
 #include "client/VHGame/VHGame.h"
 #include "client/VHGlobalData/VH_GLOBAL_DATA.h"
@@ -211,6 +212,18 @@ class Visitor {
     Look("on the way, in a war");
     screen.HUD->AutoMoveMsg->MsgObj->SetActive(false);
     gauge->QuickDestory();
+
+    const VH_QUEST_DATA* quest = nullptr;
+    VHQuestDataTable::TRY_GET_QUEST_DATA(VH_GLOBAL_DATA::CurQuestIndex, quest);
+    screen.HUD->LEFT_MENU->OpenQuestPanel(true);
+    screen.HUD->QuestNoticeBox->Open();
+    screen.HUD->OpenQuestDialogBox(quest ? quest->mStartNPCNumber : 0);
+    Look("quest: the talk");
+    screen.HUD->QuestNoticeBox->Close();
+    screen.HUD->QuestDialogBox->OnNextBtnClick();
+    Look("quest: the reward");
+    screen.HUD->QuestDialogBox->Close();
+    screen.HUD->LEFT_MENU->Close();
 
     auto* tour = screen.OpenDlgBox(E_DLG_ID::TUTORIAL)->Owner().GetComponent<VHUITutorial>();
     for (std::size_t step = 1; step < tour->_Steps.size(); ++step) {

@@ -281,12 +281,15 @@ TEST_CASE_FIXTURE(Adventure, "a quest leads through the zones to those who give 
   meets(kElder);
   CHECK(State::CUR_ZONE_NUMBER == kTown);
 
-  CHECK(VH_NETWORK_OBJECT::Instance().T_QUEST(1));
-  client.Frames(30);
+  client.Play("tap NextBtn\n wait 0.2\n tap AcceptBtn\n wait 0.5");
   CHECK(State::CUR_AVATAR().mQuestInfo[1] == 1);
   Me().Auto.DoCurrentQuest(false);
   meets(kScout);
   CHECK(State::CUR_ZONE_NUMBER == kMeadows);
+  const int silver = State::CUR_AVATAR().mInventorySilverMoney;
+  client.Play("tap NextBtn\n wait 0.2\n tap CompleteBtn\n wait 0.5");
+  CHECK(State::CUR_AVATAR().mQuestInfo == std::array{1, 0, 0, 0, 0});
+  CHECK(State::CUR_AVATAR().mInventorySilverMoney > silver);
   CHECK(NewErrors() == Lines());
 }
 

@@ -42,6 +42,7 @@ class VHUIGame : public VHUIScene, public IVHGameUI, public VHListener {
   void UpdateTargetInfo() override;
   void UpdateBuffIcon(int index, int time) override;
   void OpenZoneInfoDlg() override;
+  void OpenQuestDialogBox(int npcIndex) override { HUD->OpenQuestDialogBox(npcIndex); }
 
   // ---- What other screens ask for. Null where it can't be made.
   void OpenTopMenuBar(VHUIDlgBox& dlgBox, std::string_view title,

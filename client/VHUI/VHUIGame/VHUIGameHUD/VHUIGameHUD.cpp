@@ -1,5 +1,6 @@
 #include "client/VHUI/VHUIGame/VHUIGameHUD/VHUIGameHUD.h"
 
+#include "client/VHGlobalData/VH_GLOBAL_DATA.h"
 #include "client/VHUtils/VHContentUtils/VHZoneUtil.h"
 
 COMPONENT(VHUIGameHUD);
@@ -17,8 +18,8 @@ void VHUIGameHUD::Fields(engine::FieldVisitor& f) {
   f(FIELD(WarUIParent));
   f(FIELD(DungeonPanel), engine::optional);
   f(FIELD(DUNGEON_INFO), engine::optional);
-  f(FIELD(QuestNoticeBox), engine::optional);
-  f(FIELD(QuestDialogBox), engine::optional);
+  f(FIELD(QuestNoticeBox));
+  f(FIELD(QuestDialogBox));
   f(FIELD(ChatPopup), engine::optional);
   f(FIELD(MAIN_MENU));
   f(FIELD(LEFT_MENU));
@@ -44,8 +45,9 @@ void VHUIGameHUD::Initialize() {
   InitializeMenus();
   Run(&VHUIHUDPanel::Initialize, MyCharInfoPanel, ExpInfoPanel, TargetInfoPanel, MiniMapPanel,
       HotKeyPanel, SkillPanel, QuestNoticeBox, QuestDialogBox, DungeonPanel, ChatPopup);
-  for (const auto& closed : {QuestNoticeBox, QuestDialogBox, ChatPopup})
-    if (closed) closed->Owner().SetActive(false);
+  QuestNoticeBox->Close();
+  QuestDialogBox->Close();
+  if (ChatPopup) ChatPopup->Owner().SetActive(false);
   BlockHUD(false);
 }
 
@@ -81,7 +83,11 @@ void VHUIGameHUD::PostStartGame() {
 
 void VHUIGameHUD::UpdateEx() {
   Run(&VHUIHUDPanel::UpdateEx, MyCharInfoPanel, ExpInfoPanel, HotKeyPanel, SkillPanel, MiniMapPanel,
-      AutoMoveMsg);
+      AutoMoveMsg, QuestNoticeBox);
+}
+
+void VHUIGameHUD::OpenQuestDialogBox(int npcIndex) {
+  if (VH_GLOBAL_DATA::IsCurQuestReady()) QuestDialogBox->Open(npcIndex);
 }
 
 // ---- Marks of something new

@@ -12,6 +12,8 @@
 #include "client/VHUI/VHUIGame/VHUIGameHUD/VHUIMyCharInfoPanel/VHUIMyCharInfoPanel.h"
 #include "client/VHUI/VHUIGame/VHUIGameHUD/VHUISkillPanel/VHUISkillPanel.h"
 #include "client/VHUI/VHUIGame/VHUIGameHUD/VHUITargetInfoPanel/VHUITargetInfoPanel.h"
+#include "client/VHUI/VHUIGame/VHUIQuest/VHUIQuestDialogBox.h"
+#include "client/VHUI/VHUIGame/VHUIQuest/VHUIQuestNoticeBox.h"
 
 // What lies over the world while playing. It leads its panels through the game's steps; a panel
 // that the layout lacks is passed over.
@@ -28,6 +30,7 @@ class VHUIGameHUD : public VHUIPanel {
   void PostStartGame();  // the game is seen
   void UpdateEx();       // in each frame
 
+  void OpenQuestDialogBox(int npcIndex);  // if there is a quest to talk about
   void BlockHUD(bool val) { HUDBlock->SetActive(val); }
   void ShowHUD(bool val) { HUDObj->SetActive(val); }
 
@@ -41,7 +44,9 @@ class VHUIGameHUD : public VHUIPanel {
   Ref<VHUIAutoMoveMsg> AutoMoveMsg;
   Ref<engine::GameObject> WarUIParent;
   Ref<VHUIDungeonPanel> DungeonPanel;
-  Ref<VHUIHUDPanel> DUNGEON_INFO, QuestNoticeBox, QuestDialogBox, ChatPopup;
+  Ref<VHUIQuestNoticeBox> QuestNoticeBox;
+  Ref<VHUIQuestDialogBox> QuestDialogBox;
+  Ref<VHUIHUDPanel> DUNGEON_INFO, ChatPopup;
   Ref<VHUIMainMenu> MAIN_MENU;
   Ref<VHUILeftMenu> LEFT_MENU;
   Ref<VHUIRightMenu> RIGHT_MENU;

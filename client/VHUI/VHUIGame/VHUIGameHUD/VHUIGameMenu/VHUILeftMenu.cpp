@@ -12,17 +12,16 @@ COMPONENT(VHUILeftMenu);
 void VHUILeftMenu::Fields(engine::FieldVisitor& f) {
   f(FIELD(QuestOpenBtn));
   f(FIELD(PartyOpenBtn));
-  f(FIELD(QuestPanel), engine::optional);
+  f(FIELD(QuestPanel));
   f(FIELD(PartyPanel), engine::optional);
 }
 
 void VHUILeftMenu::OnCreated() {
-  const auto open = [this](E_TAB_ID tabID, const engine::Ref<VHUIHUDPanel>& panel) {
-    if (panel) return Open(tabID, false);
+  QuestOpenBtn->onClick = [this] { OpenQuestPanel(false); };
+  PartyOpenBtn->onClick = [this] {
+    if (PartyPanel) return OpenPartyPanel();
     VHUIScene::Current()->ShowCommonMsg(VHStringTable::Get(96860_str));  // it isn't built yet
   };
-  QuestOpenBtn->onClick = [this, open] { open(E_TAB_ID::QUEST, QuestPanel); };
-  PartyOpenBtn->onClick = [this, open] { open(E_TAB_ID::PARTY, PartyPanel); };
 }
 
 void VHUILeftMenu::RegisterMsgListeners(VHMsnLRT val) {
@@ -31,14 +30,14 @@ void VHUILeftMenu::RegisterMsgListeners(VHMsnLRT val) {
 }
 
 void VHUILeftMenu::Initialize() {
-  for (const auto& panel : {QuestPanel, PartyPanel})
-    if (panel) panel->Initialize();
+  QuestPanel->Initialize();
+  if (PartyPanel) PartyPanel->Initialize();
   ShowTab(E_TAB_ID::NONE);
 }
 
 void VHUILeftMenu::PrepareGame() {
-  for (const auto& panel : {QuestPanel, PartyPanel})
-    if (panel) panel->PrepareGame();
+  QuestPanel->PrepareGame();
+  if (PartyPanel) PartyPanel->PrepareGame();
 }
 
 void VHUILeftMenu::OpenAsLeft() {
@@ -61,11 +60,12 @@ void VHUILeftMenu::Close() {
 
 void VHUILeftMenu::ShowTab(E_TAB_ID tabID) {
   _CurTabID = tabID;
-  if (QuestPanel) QuestPanel->Owner().SetActive(tabID == E_TAB_ID::QUEST);
+  QuestPanel->Owner().SetActive(tabID == E_TAB_ID::QUEST);
   if (PartyPanel) PartyPanel->Owner().SetActive(tabID == E_TAB_ID::PARTY);
 }
 
-void VHUILeftMenu::R_QUEST_INFO(int) {
+void VHUILeftMenu::R_QUEST_INFO(int tWorkSort) {
+  QuestPanel->R_QUEST_INFO(tWorkSort);
   if (_CurTabID == E_TAB_ID::QUEST &&
       VH_GLOBAL_DATA::GetCurQuestState() == VHEnum::E_QUEST_STATE::NONE)
     Close();

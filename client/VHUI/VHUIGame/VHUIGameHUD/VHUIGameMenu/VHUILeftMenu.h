@@ -2,7 +2,7 @@
 
 #include "client/VHUI/VHUICommon/VHUIButton.h"
 #include "client/VHUI/VHUICommon/VHUIPanel.h"
-#include "client/VHUI/VHUIGame/VHUIGameHUD/VHUIHUDPanel.h"
+#include "client/VHUI/VHUIGame/VHUIQuest/VHUIQuestPanel.h"
 
 // Two tabs at the side, for the quest and the party. Tapping the open one closes it, and it stays
 // closed in the next zones.
@@ -23,7 +23,8 @@ class VHUILeftMenu : public VHUIPanel {
   E_TAB_ID CurTabID() const { return _CurTabID; }
 
   engine::Ref<VHUIButton> QuestOpenBtn, PartyOpenBtn;
-  engine::Ref<VHUIHUDPanel> QuestPanel, PartyPanel;
+  engine::Ref<VHUIQuestPanel> QuestPanel;
+  engine::Ref<VHUIHUDPanel> PartyPanel;
 
  protected:
   void RegisterMsgListeners(VHMsnLRT val) override;
