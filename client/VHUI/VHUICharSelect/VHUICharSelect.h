@@ -8,7 +8,7 @@
 
 // The scene where the player chooses or creates a character. The characters stand in a zone scene
 // behind it, which has a view for either task.
-class VHUICharSelect : public VHUIScene, public VHListener {
+class VHUICharSelect : public VHUIScene {
  public:
   static inline engine::Ref<VHUICharSelect> Instance;
   // Tells the player when a request was not sent.
@@ -16,8 +16,6 @@ class VHUICharSelect : public VHUIScene, public VHListener {
 
   void Fields(engine::FieldVisitor& f);
   void OnCreated() override;
-  void OnEnabled() override { RegisterMsgListeners(VHMsnLRT::ADD_LISTENER); }
-  void OnDisabled() override { RegisterMsgListeners(VHMsnLRT::REMOVE_LISTENER); }
   void OnUpdate() override;
   void OnDestroyed() override;
 
@@ -44,7 +42,7 @@ class VHUICharSelect : public VHUIScene, public VHListener {
 
  private:
   engine::Task<> Initialize();
-  void RegisterMsgListeners(VHMsnLRT val);
+  void RegisterMsgListeners(VHMsnLRT val) override;
   void ShowCreateView();
   void CheckNetwork();
 

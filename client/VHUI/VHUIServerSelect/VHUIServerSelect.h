@@ -2,21 +2,18 @@
 
 #include <vector>
 
-#include "client/VHCommon/VHMessenger/VHMessenger.h"
 #include "client/VHNetwork/GATE_INFO.h"
 #include "client/VHUI/VHUICommon/VHUIScene.h"
 #include "client/VHUI/VHUIServerSelect/VHUIServerList.h"
 
 // The worlds of the player's country, as the locator lists them at the moment. Start logs in to the
 // selected one.
-class VHUIServerSelect : public VHUIScene, public VHListener {
+class VHUIServerSelect : public VHUIScene {
  public:
   void Fields(engine::FieldVisitor& f);
   void OnCreated() override;
-  void OnEnabled() override { RegisterMsgListeners(VHMsnLRT::ADD_LISTENER); }
   void OnFirstFrame() override;
   void OnUpdate() override;
-  void OnDisabled() override { RegisterMsgListeners(VHMsnLRT::REMOVE_LISTENER); }
   void OnDestroyed() override;
 
   static int GetServerState(const GATE_INFO& world);  // of VHDT::SERVER_INFO
@@ -34,7 +31,7 @@ class VHUIServerSelect : public VHUIScene, public VHListener {
   std::vector<engine::Ref<engine::GameObject>> _Titles;        // by country
 
  private:
-  void RegisterMsgListeners(VHMsnLRT val);
+  void RegisterMsgListeners(VHMsnLRT val) override;
   engine::Task<> KeepServerListUpToDate();
   void UpdateServerList();
   void OnGameStartBtnClick();

@@ -1,6 +1,5 @@
 #pragma once
 
-#include "client/VHCommon/VHMessenger/VHMessenger.h"
 #include "client/VHGame/IVHGameUI.h"
 #include "client/VHUI/VHUICommon/VHUIScene.h"
 #include "client/VHUI/VHUIGame/VHUIBattleFx/VHUIBattleFx.h"
@@ -12,12 +11,10 @@
 #include "client/VHUI/VHUIGame/VHUIJoyPad/VHUIJoyPad.h"
 
 // The user interface of the game scene: the HUD, and what lies over the whole game.
-class VHUIGame : public VHUIScene, public IVHGameUI, public VHListener {
+class VHUIGame : public VHUIScene, public IVHGameUI {
  public:
   void Fields(engine::FieldVisitor& f);
   void OnCreated() override;
-  void OnEnabled() override { RegisterMsgListeners(VHMsnLRT::ADD_LISTENER); }
-  void OnDisabled() override { RegisterMsgListeners(VHMsnLRT::REMOVE_LISTENER); }
   void OnDestroyed() override;
 
   static inline engine::Ref<VHUIGame> Instance;
@@ -61,7 +58,7 @@ class VHUIGame : public VHUIScene, public IVHGameUI, public VHListener {
   VHHandshakes Handshakes;
 
  private:
-  void RegisterMsgListeners(VHMsnLRT val);
+  void RegisterMsgListeners(VHMsnLRT val) override;
   void R_USE_STAT_POTION_RESULT(int tSort, int tResult);
   void OpenFirstTutorial();
   engine::Ref<engine::GameObject> _PowerSavePanel;

@@ -4,17 +4,14 @@
 #include <string>
 #include <vector>
 
-#include "client/VHCommon/VHMessenger/VHMessenger.h"
 #include "client/VHUI/VHUICommon/VHUIButton.h"
 #include "client/VHUI/VHUIGame/VHUIGameHUD/VHUIHUDPanel.h"
 
 // The time that is left in a dungeon, and the floors of the nine-floor tower with their missions.
-class VHUIDungeonInfoPanel : public VHUIHUDPanel, public VHListener {
+class VHUIDungeonInfoPanel : public VHUIHUDPanel {
  public:
   void Fields(engine::FieldVisitor& f);
   void OnCreated() override;
-  void OnEnabled() override { RegisterMsgListeners(VHMsnLRT::ADD_LISTENER); }
-  void OnDisabled() override { RegisterMsgListeners(VHMsnLRT::REMOVE_LISTENER); }
   void Initialize() override;
   void OnStartGame() override;
 
@@ -24,7 +21,7 @@ class VHUIDungeonInfoPanel : public VHUIHUDPanel, public VHListener {
   engine::Ref<VHUIButton> _9TowerInfoBtn, _9TowerInfoCloseBtn;
 
  private:
-  void RegisterMsgListeners(VHMsnLRT val);
+  void RegisterMsgListeners(VHMsnLRT val) override;
   void UI_SENG_SA_DONG_TIME(int max, int remaining);
   void UI_9TOWNER_TIME();
   void UI_9TOWNER_FloorMission(int floor);

@@ -125,16 +125,16 @@ void VHUIDungeonPanel::OnCreated() {
     const Button& button = this->*entry.button;
     if (button) button->onClick = [this, &entry] { (this->*entry.onTap)(); };
   }
-  RegisterMsgListeners(VHMsnLRT::ADD_LISTENER);
+  ListenAlways(VHMsnLRT::ADD_LISTENER);
   WarScreens.RegisterMsgListeners(VHMsnLRT::ADD_LISTENER);
 }
 
 void VHUIDungeonPanel::OnDestroyed() {
   WarScreens.RegisterMsgListeners(VHMsnLRT::REMOVE_LISTENER);
-  RegisterMsgListeners(VHMsnLRT::REMOVE_LISTENER);
+  ListenAlways(VHMsnLRT::REMOVE_LISTENER);
 }
 
-void VHUIDungeonPanel::RegisterMsgListeners(VHMsnLRT val) {
+void VHUIDungeonPanel::ListenAlways(VHMsnLRT val) {
   using M = VHMsgID;
   static constexpr struct {
     VHMessenger<>::Event event;

@@ -3,7 +3,6 @@
 #include <string>
 #include <vector>
 
-#include "client/VHCommon/VHMessenger/VHMessenger.h"
 #include "client/VHUI/VHUICommon/VHUIButton.h"
 #include "client/VHUI/VHUIGame/VHUIGameHUD/VHUIDungeonPanel/VHWarScreens.h"
 #include "client/VHUI/VHUIGame/VHUIGameHUD/VHUIHUDPanel.h"
@@ -12,7 +11,7 @@ struct VH_WARZONE_DATA;
 
 // A button for each war, arena and dungeon that the player may enter now. It hears of the wars even
 // while it is hidden, and keeps the panel of the war that the player is in (WarScreens).
-class VHUIDungeonPanel : public VHUIHUDPanel, public VHListener {
+class VHUIDungeonPanel : public VHUIHUDPanel {
  public:
   void Fields(engine::FieldVisitor& f);
   void OnCreated() override;
@@ -57,7 +56,7 @@ class VHUIDungeonPanel : public VHUIHUDPanel, public VHListener {
   struct Entry;
   static const Entry kEntries[14];
 
-  void RegisterMsgListeners(VHMsnLRT val);
+  void ListenAlways(VHMsnLRT val);
   void Refresh(Button VHUIDungeonPanel::*button);
   static void Hide(const Button& button);
   void WarInit();

@@ -1,17 +1,14 @@
 #pragma once
 
-#include "client/VHCommon/VHMessenger/VHMessenger.h"
 #include "client/VHUI/VHUIGame/VHUIGameHUD/VHUIHUDPanel.h"
 #include "client/VHUI/VHUIGame/VHUIGameHUD/VHUIHotKeyPanel/VHUIAutoHuntButton.h"
 #include "client/VHUI/VHUIGame/VHUIGameHUD/VHUIHotKeyPanel/VHUIHotKey.h"
 
 // The quick slots, with the buttons for automatic hunting and for leaving a war of the worlds.
-class VHUIHotKeyPanel : public VHUIHUDPanel, public VHListener {
+class VHUIHotKeyPanel : public VHUIHUDPanel {
  public:
   void Fields(engine::FieldVisitor& f);
   void OnCreated() override;
-  void OnEnabled() override { RegisterMsgListeners(VHMsnLRT::ADD_LISTENER); }
-  void OnDisabled() override { RegisterMsgListeners(VHMsnLRT::REMOVE_LISTENER); }
 
   void Initialize() override;
   void PrepareGame() override;
@@ -30,7 +27,7 @@ class VHUIHotKeyPanel : public VHUIHUDPanel, public VHListener {
   engine::Ref<VHUIButton> _ExitBtn;
 
  private:
-  void RegisterMsgListeners(VHMsnLRT val);
+  void RegisterMsgListeners(VHMsnLRT val) override;
   void R_ITEM_HOTKEY_INFO(int slot);
   void R_USE_ITEM_HOTKEY_OK(int result, int slot);
   void R_SET_ITEM_HOTKEY_OK(int result, int slot, int sort);

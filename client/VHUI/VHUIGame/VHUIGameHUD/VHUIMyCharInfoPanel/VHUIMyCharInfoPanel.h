@@ -1,6 +1,5 @@
 #pragma once
 
-#include "client/VHCommon/VHMessenger/VHMessenger.h"
 #include "client/VHUI/VHUICommon/VHUIButton.h"
 #include "client/VHUI/VHUIGame/VHUIGameHUD/VHUIHUDPanel.h"
 #include "client/VHUI/VHUIGame/VHUIGameHUD/VHUILifeBar.h"
@@ -9,7 +8,7 @@
 class VHPlayerActor;
 
 // The player's own level, health, mana and buffs. Leads to the character and to the list of buffs.
-class VHUIMyCharInfoPanel : public VHUIHUDPanel, public VHListener {
+class VHUIMyCharInfoPanel : public VHUIHUDPanel {
  public:
   void Fields(engine::FieldVisitor& f);
   void OnCreated() override;
