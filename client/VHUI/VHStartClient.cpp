@@ -3,6 +3,7 @@
 #include "client/VHApp/VHApp.h"
 #include "client/VHAsset/VHAssetServer.h"
 #include "client/VHCommon/VHUpperRooms.h"
+#include "client/VHDataTable/VHZoneTeleportDataTable.h"
 #include "client/VHGlobalData/VH_GLOBAL_DATA.h"
 #include "client/VHNetwork/VH_NETWORK_OBJECT.h"
 #include "client/VHSoundManager/VHSoundManager.h"
@@ -19,7 +20,8 @@ void VHNameScreens() {
                               {static_cast<int>(HOT_KEY_REGISTER), "VHUIHotKeyRegisterDlg"},
                               {static_cast<int>(INDICATOR), "VHUIIndicatorDlg"},
                               {static_cast<int>(REVIVE), "VHUIReviveDlg"},
-                              {static_cast<int>(TUTORIAL), "VHUITutorial"}};
+                              {static_cast<int>(TUTORIAL), "VHUITutorial"},
+                              {static_cast<int>(ZONE_WARP), "VHUIZIWarpDlg"}};
   // Who builds one of these takes it out.
   VHComingDialogs = {CHARACTER,
                      FORGE,
@@ -48,7 +50,6 @@ void VHNameScreens() {
                      TRIBE_SUBMASTER_INFO,
                      TRIBE_VOTE,
                      TRIBE_CHANGE,
-                     ZONE_WARP,
                      QIGONG,
                      COMPOSE,
                      SURPRISE_STORE,
@@ -82,6 +83,7 @@ void VHStartClient(engine::Engine& engine, std::string_view firstScene) {
   VHUpperRooms::InitGlobalData = VH_GLOBAL_DATA::Initialize;
   VHUpperRooms::CurAvatarName = [] { return VH_GLOBAL_DATA::CUR_AVATAR().mAvatarName; };
   VHUpperRooms::SelectedServerNumber = [] { return VH_GLOBAL_DATA::SelectedServerNumber; };
+  VHZoneTeleportDataTable::CurZoneNumber = [] { return VH_GLOBAL_DATA::CUR_ZONE_NUMBER; };
   VHUpperRooms::CreateSounds = VHSoundManager::ExplicitInit;
   VHUpperRooms::ClearAssets = VHAssetServer::Clear;
   VHNameScreens();

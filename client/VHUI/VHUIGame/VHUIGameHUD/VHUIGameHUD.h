@@ -12,6 +12,7 @@
 #include "client/VHUI/VHUIGame/VHUIGameHUD/VHUIMyCharInfoPanel/VHUIMyCharInfoPanel.h"
 #include "client/VHUI/VHUIGame/VHUIGameHUD/VHUISkillPanel/VHUISkillPanel.h"
 #include "client/VHUI/VHUIGame/VHUIGameHUD/VHUITargetInfoPanel/VHUITargetInfoPanel.h"
+#include "client/VHUI/VHUIGame/VHUIZoneInfo/VHUIZoneInfoDlg.h"
 
 // What lies over the world while playing. It leads its panels through the game's steps; a panel
 // that the layout lacks is passed over.
@@ -31,6 +32,10 @@ class VHUIGameHUD : public VHUIPanel {
   void BlockHUD(bool val) { HUDBlock->SetActive(val); }
   void ShowHUD(bool val) { HUDObj->SetActive(val); }
 
+  void OpenZoneInfoDlg();  // made when it is first asked for
+  void CloseZoneInfoDlg();
+  void MoveTabBtnClickForTutorial(int index);  // 0: the monsters, else the other zones
+
   Ref<engine::GameObject> HUDObj, HUDBlock;  // the widgets; a blocker over them
   Ref<VHUIMyCharInfoPanel> MyCharInfoPanel;
   Ref<VHUIExpInfoPanel> ExpInfoPanel;
@@ -45,6 +50,8 @@ class VHUIGameHUD : public VHUIPanel {
   Ref<VHUIMainMenu> MAIN_MENU;
   Ref<VHUILeftMenu> LEFT_MENU;
   Ref<VHUIRightMenu> RIGHT_MENU;
+  Ref<engine::GameObject> ZoneInfoDlgParent;
+  Ref<VHUIZoneInfoDlg> _ZoneInfoDlg;
 
  protected:
   void RegisterMsgListeners(VHMsnLRT val) override;
