@@ -45,6 +45,7 @@ void VHGame::OnDestroyed() {
   TheRulesScene.IsMyPlayerInBattle = neutral.IsMyPlayerInBattle;
   TheRulesScene.IsMyPlayerStunned = neutral.IsMyPlayerStunned;
   TheRulesScene.GroundBelow = neutral.GroundBelow;
+  TheRulesScene.OpenZoneInfoDlg = neutral.OpenZoneInfoDlg;
 }
 
 void VHGame::RegisterMsgListeners(VHMsnLRT val) {
@@ -87,6 +88,7 @@ bool VHGame::Initialize() {
   TheRulesScene.IsMyPlayerInBattle = [this] { return MyPlayer->IsBattleState; };
   TheRulesScene.IsMyPlayerStunned = [this] { return MyPlayer->Actions.IsStunned(); };
   TheRulesScene.GroundBelow = FindGroundBelow;
+  TheRulesScene.OpenZoneInfoDlg = [] { IVHGameUI::Instance->OpenZoneInfoDlg(); };
 
   if (!IVHGameUI::Instance || !IVHGameUI::Instance->Initialize()) {
     engine::LogError("VHGame.Initialize> Failed to InitGameUI()!!");

@@ -3,6 +3,7 @@
 #include "client/VHApp/VHApp.h"
 #include "client/VHAsset/VHAssetServer.h"
 #include "client/VHCommon/VHUpperRooms.h"
+#include "client/VHDataTable/VHZoneTeleportDataTable.h"
 #include "client/VHGlobalData/VH_GLOBAL_DATA.h"
 #include "client/VHNetwork/VH_NETWORK_OBJECT.h"
 #include "client/VHSoundManager/VHSoundManager.h"
@@ -21,7 +22,8 @@ void VHNameScreens() {
                               {static_cast<int>(INDICATOR), "VHUIIndicatorDlg"},
                               {static_cast<int>(INVENTORY_STORAGE), "VHUIStorageDlg"},
                               {static_cast<int>(REVIVE), "VHUIReviveDlg"},
-                              {static_cast<int>(TUTORIAL), "VHUITutorial"}};
+                              {static_cast<int>(TUTORIAL), "VHUITutorial"},
+                              {static_cast<int>(ZONE_WARP), "VHUIZIWarpDlg"}};
   // Who builds one of these takes it out.
   VHComingDialogs = {CHARACTER,
                      FRIEND,
@@ -46,7 +48,6 @@ void VHNameScreens() {
                      TRIBE_SUBMASTER_INFO,
                      TRIBE_VOTE,
                      TRIBE_CHANGE,
-                     ZONE_WARP,
                      QIGONG,
                      COMPOSE,
                      SURPRISE_STORE,
@@ -80,6 +81,7 @@ void VHStartClient(engine::Engine& engine, std::string_view firstScene) {
   VHUpperRooms::InitGlobalData = VH_GLOBAL_DATA::Initialize;
   VHUpperRooms::CurAvatarName = [] { return VH_GLOBAL_DATA::CUR_AVATAR().mAvatarName; };
   VHUpperRooms::SelectedServerNumber = [] { return VH_GLOBAL_DATA::SelectedServerNumber; };
+  VHZoneTeleportDataTable::CurZoneNumber = [] { return VH_GLOBAL_DATA::CUR_ZONE_NUMBER; };
   VHUpperRooms::CreateSounds = VHSoundManager::ExplicitInit;
   VHUpperRooms::ClearAssets = VHAssetServer::Clear;
   VHNameScreens();

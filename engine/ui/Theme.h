@@ -19,9 +19,25 @@ inline constexpr struct {
   const char* name;
   Color color;
 } kNames[] = {
-    {"ink", kInk},       {"panel", kPanel},       {"raised", kRaised}, {"line", kLine},
-    {"text", kText},     {"dim", kDim},           {"accent", kAccent}, {"on_accent", kOnAccent},
-    {"danger", kDanger}, {"clear", {0, 0, 0, 0}},
+    {"ink", kInk},
+    {"panel", kPanel},
+    {"raised", kRaised},
+    {"line", kLine},
+    {"text", kText},
+    {"dim", kDim},
+    {"accent", kAccent},
+    {"on_accent", kOnAccent},
+    {"danger", kDanger},
+    {"clear", {0, 0, 0, 0}},
+    // Words that texts with markup use, also those of a server
+    {"white", {1, 1, 1, 1}},
+    {"red", {1, 0, 0, 1}},
+    {"green", {0, 0.5f, 0, 1}},
+    {"blue", {0, 0, 1, 1}},
+    {"yellow", {1, 0.92156863f, 0.015686275f, 1}},
+    {"orange", {1, 0.65f, 0, 1}},
+    {"lime", {0, 1, 0, 1}},
+    {"cyan", {0, 1, 1, 1}},
 };
 
 inline constexpr float kRadius = 10;

@@ -7,6 +7,8 @@
 
 // Lists of items: a bag, the gear, a store, the offer of a trade. An item without index is a free slot.
 
+inline constexpr int kScrollOfTravel = 99154;
+
 template <typename List>
 bool Has(const List& list, int slot) {
   return slot >= 0 && slot < static_cast<int>(list.size()) && list[slot].mIndex != 0;

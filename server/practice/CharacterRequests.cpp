@@ -130,7 +130,7 @@ static int DestinationOf(const Game& g, int sort, int asked) {
 
 // At the login server: which character. In a zone: the sort of move, and where to.
 static void MoveZone(Game& g, Message& m) {
-  constexpr int kWarp = 12, kScroll = 99154;
+  constexpr int kWarp = 12;
   const auto [slot, asked] = m.Get<std::array<int, 2>>();
   if (!g.zone) {
     g.slot = std::clamp(slot, 1, 9) - 1;
@@ -139,7 +139,7 @@ static void MoveZone(Game& g, Message& m) {
   const int zone = g.realm.IsFitted() ? DestinationOf(g, slot, asked) : asked;
   if (zone <= 0 || g.IsDead()) return g.GoTo(0);
   if (slot == kWarp && zone != HomeTownOf(g.me.mTribe[0]))
-    g.TakeFromBag(SlotOf(g.Avatar().mInventoryInfo, kScroll), 1);
+    g.TakeFromBag(SlotOf(g.Avatar().mInventoryInfo, kScrollOfTravel), 1);
   g.GoTo(zone);
 }
 

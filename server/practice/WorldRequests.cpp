@@ -1,5 +1,6 @@
 // What a player does in its zone.
 #include "client/VHDataTable/VHZoneMoveDataTable.h"
+#include "server/practice/Bag.h"
 #include "server/practice/PracticeRequests.h"
 
 static constexpr int kFastRun = 50, kPickUp = 39;
@@ -97,8 +98,11 @@ static void Teleport(Game& g, Message& m) {
     for (const VH_ZONE_MOVE_DATA* place : places)
       if (place->mIndex == index) std::ranges::copy(place->mAutoMove, to.begin());
   }
-  g.Send(ID::R_ZONE_TELEPORT_OK, g.IsDead() ? 1 : 0);
-  if (g.IsDead()) return;
+  const int scroll = SlotOf(g.Avatar().mInventoryInfo, kScrollOfTravel);
+  const bool stays = g.IsDead() || scroll < 0;
+  g.Send(ID::R_ZONE_TELEPORT_OK, stays ? 1 : 0);
+  if (stays) return;
+  g.TakeFromBag(scroll, 1);
   g.me.mG_ACTION_INFO = Standing(2, to);
   g.zone->Tell(ID::R_INSERT_AVATAR_OBJECT, g.name.index, g.name.unique, g.me);
 }

@@ -84,7 +84,6 @@ static void MakeLands(World& world) {
                     .mBGMIndex = zone.number,
                     .mLoadingImgName = engine::Format("z{0:D3}", zone.map),
                     .mTerrainSize = {size, 100, size},
-                    .mMapCorrectionPos = {size / 2, size / 2},
                     .mLoaclizationIndex = world.Text(zone.name),
                     .mMaxY = 100});
   }

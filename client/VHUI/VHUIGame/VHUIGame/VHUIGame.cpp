@@ -131,7 +131,7 @@ void VHUIGame::UpdateBuffIcon(int index, int time) {
 }
 
 void VHUIGame::OpenZoneInfoDlg() {
-  ShowCommonMsg(VHStringTable::Get(96860_str));  // it isn't built yet
+  if (HUD) HUD->OpenZoneInfoDlg();
 }
 
 // ---- What other screens ask for

@@ -1,7 +1,9 @@
 #include "client/VHUI/VHUIGame/VHUIGameHUD/VHUIGameHUD.h"
 
+#include "client/VHAsset/VHAssetServer.h"
 #include "client/VHGlobalData/VH_GLOBAL_DATA.h"
 #include "client/VHUtils/VHContentUtils/VHZoneUtil.h"
+#include "engine/base/Log.h"
 
 COMPONENT(VHUIGameHUD);
 
@@ -24,6 +26,7 @@ void VHUIGameHUD::Fields(engine::FieldVisitor& f) {
   f(FIELD(MAIN_MENU));
   f(FIELD(LEFT_MENU));
   f(FIELD(RIGHT_MENU));
+  f(FIELD(ZoneInfoDlgParent));
 }
 
 void VHUIGameHUD::RegisterMsgListeners(VHMsnLRT val) {
@@ -88,6 +91,33 @@ void VHUIGameHUD::UpdateEx() {
 
 void VHUIGameHUD::OpenQuestDialogBox(int npcIndex) {
   if (VH_GLOBAL_DATA::IsCurQuestReady()) QuestDialogBox->Open(npcIndex);
+}
+
+// ---- The zone's map and lists
+
+void VHUIGameHUD::OpenZoneInfoDlg() {
+  constexpr int ZONE_INFO_DLG = 1200;  // UI asset
+  if (!_ZoneInfoDlg) {
+    _ZoneInfoDlg = VHAssetServer::CreateUIObj<VHUIZoneInfoDlg>(ZONE_INFO_DLG);
+    if (!_ZoneInfoDlg)
+      return engine::LogError("VHUIGameHUD.OpenZoneInfoDlg> Failed to LoadUIObj()!!");
+    ZoneInfoDlgParent->SetActive(true);
+    _ZoneInfoDlg->Owner().SetParent(ZoneInfoDlgParent.Get());
+    _ZoneInfoDlg->Initialize();
+  }
+  _ZoneInfoDlg->Open();
+}
+
+void VHUIGameHUD::CloseZoneInfoDlg() {
+  if (_ZoneInfoDlg) _ZoneInfoDlg->Close();
+}
+
+void VHUIGameHUD::MoveTabBtnClickForTutorial(int index) {
+  if (!_ZoneInfoDlg) return;
+  if (index == 0)
+    _ZoneInfoDlg->OnMonsterTabBtnClick();
+  else
+    _ZoneInfoDlg->OnMapTabBtnClick();
 }
 
 // ---- Marks of something new

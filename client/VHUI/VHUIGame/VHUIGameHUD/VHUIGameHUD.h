@@ -14,6 +14,7 @@
 #include "client/VHUI/VHUIGame/VHUIGameHUD/VHUITargetInfoPanel/VHUITargetInfoPanel.h"
 #include "client/VHUI/VHUIGame/VHUIQuest/VHUIQuestDialogBox.h"
 #include "client/VHUI/VHUIGame/VHUIQuest/VHUIQuestNoticeBox.h"
+#include "client/VHUI/VHUIGame/VHUIZoneInfo/VHUIZoneInfoDlg.h"
 
 // What lies over the world while playing. It leads its panels through the game's steps; a panel
 // that the layout lacks is passed over.
@@ -34,6 +35,10 @@ class VHUIGameHUD : public VHUIPanel {
   void BlockHUD(bool val) { HUDBlock->SetActive(val); }
   void ShowHUD(bool val) { HUDObj->SetActive(val); }
 
+  void OpenZoneInfoDlg();  // made when it is first asked for
+  void CloseZoneInfoDlg();
+  void MoveTabBtnClickForTutorial(int index);  // 0: the monsters, else the other zones
+
   Ref<engine::GameObject> HUDObj, HUDBlock;  // the widgets; a blocker over them
   Ref<VHUIMyCharInfoPanel> MyCharInfoPanel;
   Ref<VHUIExpInfoPanel> ExpInfoPanel;
@@ -50,6 +55,8 @@ class VHUIGameHUD : public VHUIPanel {
   Ref<VHUIMainMenu> MAIN_MENU;
   Ref<VHUILeftMenu> LEFT_MENU;
   Ref<VHUIRightMenu> RIGHT_MENU;
+  Ref<engine::GameObject> ZoneInfoDlgParent;
+  Ref<VHUIZoneInfoDlg> _ZoneInfoDlg;
 
  protected:
   void RegisterMsgListeners(VHMsnLRT val) override;

@@ -40,8 +40,18 @@ struct VHTutorialSteps {
     VH_NETWORK_OBJECT::Instance().T_SET_ITEM_HOTKEY(1, 3, 40, 1);
     return true;
   }
-  static bool OpenZones(T&) { return false; }  // they aren't built yet
+  static bool OpenZones(T& t) {
+    HUD().OpenZoneInfoDlg();
+    t.Owner().SetAsLastSibling();
+    return HUD()._ZoneInfoDlg.Get() != nullptr;
+  }
+  template <int tab>
+  static bool PressZoneTab(T&) {
+    HUD().MoveTabBtnClickForTutorial(tab);
+    return true;
+  }
   static bool CloseZones(T&) {
+    HUD().CloseZoneInfoDlg();
     Menu().Open();
     return true;
   }
@@ -54,10 +64,11 @@ struct VHTutorialSteps {
     return true;
   }
   static bool CloseToQuest(T& t) {
-    VHUIGame::Instance->HUD->LEFT_MENU->OpenQuestPanel(false);
+    HUD().LEFT_MENU->OpenQuestPanel(false);
     return Close(t);
   }
-  static VHUIMainMenu& Menu() { return *VHUIGame::Instance->HUD->MAIN_MENU; }
+  static VHUIGameHUD& HUD() { return *VHUIGame::Instance->HUD; }
+  static VHUIMainMenu& Menu() { return *HUD().MAIN_MENU; }
 
   static const Step kSteps[];
 };
@@ -82,8 +93,8 @@ const VHTutorialSteps::Step VHTutorialSteps::kSteps[] = {
     {HIDE, Nothing},
     {HIDE, Close},
     {KEEP, OpenZones, 19},
-    {KEEP, Nothing},  // here its tabs are pressed
-    {HIDE, Nothing},
+    {KEEP, PressZoneTab<0>},
+    {HIDE, PressZoneTab<1>},
     {HIDE, CloseZones},
     {HIDE, OpenWith<FORGE, 0>, 21},
     {HIDE, Close},

@@ -6,7 +6,7 @@
 #include "client/VHGame/VHGame.h"
 #include "client/VHLocalization/VHStringTable.h"
 #include "client/VHUI/VHUICommon/VHUIScene.h"
-#include "client/VHUtils/VHContentUtils/VHInvenUtil.h"
+#include "client/VHUI/VHUIGame/VHUIZoneInfo/VHTravelRules.h"
 #include "client/VHUtils/VHContentUtils/VHZoneUtil.h"
 
 using State = VH_GLOBAL_DATA;
@@ -15,8 +15,6 @@ using DestType = VHEnum::E_AUTO_MOVE_DEST_TYPE;
 COMPONENT(VHUIAutoMoveMsg);
 
 namespace {
-
-constexpr int kScrollOfTravel = 99154;  // an item
 
 bool IsSame(const VHDT::AUTO_MOVE_INFO& a, const VHDT::AUTO_MOVE_INFO& b) {
   return a.IsAutoMoveState == b.IsAutoMoveState && a.DestZoneNumber == b.DestZoneNumber &&
@@ -30,18 +28,13 @@ bool IsShown(const VHDT::AUTO_MOVE_INFO& info) {
   return info.IsAutoMoveState && isHere && !isTap;
 }
 
-bool IsStoneWarAbroad() {
-  const int state = State::G_WORLD_INFO.mTribeSymbolStoneBattleState;
-  return IsOneOf(state, 2, 3) && VHZoneUtil::IsTribeStoneWarZone() && !VHZoneUtil::IsMyTribeZone();
-}
-
 // Why the player can't be carried there; 0: nothing is in the way.
 int WarpRefusal() {
   constexpr int kStoneZone = 38;
   if (State::CUR_ZONE_NUMBER == kStoneZone) return 98101_str;
   if (State::AUTO_MOVE_INFO.DestType == DestType::NONE) return 11201_str;
   if (TheRulesScene.IsMyPlayerStunned()) return VHStrID::NOT_WHILE_STUNNED;
-  if (IsStoneWarAbroad()) return 96020_str;
+  if (VHTravelRules::IsStoneWarAbroad()) return 96020_str;
   return VHZoneUtil::IsWorldWarZone() ? 98101_str : 0;
 }
 
@@ -107,7 +100,7 @@ void VHUIAutoMoveMsg::AskForWarp() {
 }
 
 void VHUIAutoMoveMsg::Warp() {
-  if (!VHInvenUtil::HasEnoughItem(kScrollOfTravel, 1)) return Say(11209_str);
+  if (!VHTravelRules::HasScroll()) return Say(VHTravelRules::NO_SCROLL);
   if (TheRulesScene.IsMyPlayerStunned()) return Say(VHStrID::NOT_WHILE_STUNNED);
   if (VHZoneUtil::IsWorldWarZone()) return Say(98101_str);
   VHGame::Instance->AutoMove.AUTO_MOVE_MY_PLAYER_IMMEDIATELY();

@@ -1,13 +1,10 @@
 #include "client/VHUI/VHUIGame/VHUIGameHUD/VHUIMiniMapPanel/VHUIMiniMap.h"
 
 #include "client/VHAsset/VHAssetServer.h"
-#include "client/VHDataTable/VHQuestDataTable.h"
 #include "client/VHGame/VHGame.h"
-#include "client/VHUtils/VHContentUtils/VHTribeUtil.h"
+#include "client/VHGlobalData/VH_GLOBAL_DATA.h"
+#include "client/VHUI/VHUIGame/VHUIGameHUD/VHUIMiniMapPanel/VHMapMarks.h"
 #include "client/VHUtils/VHContentUtils/VHUIUtil.h"
-#include "client/VHUtils/VHContentUtils/VHZoneUtil.h"
-#include "engine/base/Format.h"
-#include "engine/base/Log.h"
 
 using State = VH_GLOBAL_DATA;
 
@@ -82,35 +79,20 @@ void VHUIMiniMap::Place(engine::GameObject& icon, engine::Vec3 worldPos) const {
 
 void VHUIMiniMap::ResetQuestIcon() {
   constexpr int kStart = 100002, kEnd = 100003;  // icons
-  QuestIcon->Owner().SetActive(false);
-  if (!State::IsCurQuestReady()) return;
-  const VH_QUEST_DATA* quest = nullptr;
-  if (!VHQuestDataTable::TRY_GET_QUEST_DATA(State::CurQuestIndex, quest))
-    return engine::LogError(engine::Format("VHUIMiniMap.ResetQuestIcon> QuestData({0}) not found!!",
-                                           State::CurQuestIndex));
-  using enum VHEnum::E_QUEST_STATE;
-  const auto state = State::GetCurQuestState();
-  if (state != READY && state != COMPLETE) return;
-  const VHNPCActor* npc = VHGame::Instance->Objects.FindNPCByIndex(
-      state == COMPLETE ? quest->mEndNPCNumber : quest->mStartNPCNumber);
-  if (!npc) return;
-  VHUIUtil::SetImageSprite(QuestIcon.Get(), state == COMPLETE ? kEnd : kStart);
-  _QuestNPCPos = npc->GetCoord1();
-  QuestIcon->Owner().SetActive(true);
+  const VHQuestMark quest = VHQuestMark::Find("VHUIMiniMap");
+  QuestIcon->Owner().SetActive(quest.NPC);
+  if (!quest.NPC) return;
+  VHUIUtil::SetImageSprite(QuestIcon.Get(), quest.IsComplete ? kEnd : kStart);
+  _QuestNPCPos = quest.NPC->GetCoord1();
   Place(QuestIcon->Owner(), _QuestNPCPos);
 }
 
 void VHUIMiniMap::ResetTribeStones() {
-  constexpr int kStones[] = {VHTribeUtil::Jeong_Stone_index, VHTribeUtil::Sa_Stone_index,
-                             VHTribeUtil::Ma_Stone_index, VHTribeUtil::Mon_Stone_index};
-  const bool hasStones = VHZoneUtil::IsTribeStoneWarZone();
-  for (std::size_t i = 0; i < _TribeStonePos.size(); ++i) {
-    const VHMonsterActor* stone =
-        hasStones ? VHGame::Instance->Objects.FindMonsterByIndex(kStones[i]) : nullptr;
-    const bool stands = stone && stone->ValidState && !stone->IsDead();
-    TribeStoneIconsTr[i]->SetActive(stands);
-    if (!stands) continue;
-    _TribeStonePos[i] = stone->GetCoord1();
+  const auto stones = VHFindTribeStones();
+  for (std::size_t i = 0; i < stones.size(); ++i) {
+    TribeStoneIconsTr[i]->SetActive(stones[i].has_value());
+    if (!stones[i]) continue;
+    _TribeStonePos[i] = *stones[i];
     Place(*TribeStoneIconsTr[i], _TribeStonePos[i]);
   }
 }
