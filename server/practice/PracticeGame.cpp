@@ -45,7 +45,8 @@ void PracticeGame::Handle(VHRequestID id, Message fields) {
   };
   static const std::map<VHRequestID, Handler> handlers = [] {
     std::map<VHRequestID, Handler> all;
-    for (const auto& area : {CharacterRequests, GrowthRequests, ItemRequests, ShopRequests})
+    for (const auto& area :
+         {CharacterRequests, ForgeRequests, GrowthRequests, ItemRequests, ShopRequests})
       for (const auto& [request, answer] : area) all[request] = {answer, false};
     for (const auto& area : {WorldRequests, CommunityRequests, QuestRequests})
       for (const auto& [request, answer] : area) all[request] = {answer, true};
