@@ -14,11 +14,24 @@ static void Outfit(G_AVATAR_INFO& a) {
   const int tribe = a.mTribe[0];
   a.mEquipInfo[kWeaponSlot] = {FindGear(WeaponSort(tribe, a.mWeapon), tribe, 1), 1};
   int slot = 0;
-  for (const auto& [index, count] :
-       {std::pair{23, 50}, {29, 50}, {150, 10}, {99154, 10}, {138, 20}, {kDragonBox, 3}})
+  for (const auto& [index, count] : {std::pair{23, 50},
+                                     {29, 50},
+                                     {150, 10},
+                                     {99154, 10},
+                                     {138, 20},
+                                     {139, 20},
+                                     {99251, 5},
+                                     {kDragonBox, 3}})
     a.mInventoryInfo[slot++] = {index, count};
   for (const auto sort : {CLOTH, GLOVES, BOOTS, RING, NECKLACE})
     a.mInventoryInfo[slot++] = {FindGear(sort, tribe, 1), 1};
+
+  // To try the forge with: famed weapons, divine rings of two steps, and jewels.
+  const int weapon = a.mEquipInfo[kWeaponSlot].mIndex, ring = FindGear(RING, tribe, 1);
+  constexpr int kFamed = 200, kFirstStep = 400, kSecondStep = 500, kJewels = 30'200;
+  for (const int item : {weapon + kFamed, weapon + kFamed, FindGear(RING, tribe, 50) + kFamed,
+                         ring + kSecondStep, ring + kFirstStep, kJewels, kJewels + 1})
+    a.mInventoryInfo[slot++] = {item, 1};
 
   constexpr int kItem = 2, kPlainAttack = 299;
   int key = 0;
@@ -47,7 +60,7 @@ static void CreateAvatar(Game& g, Message& m) {
     a.mLevel = 1;
     a.mStatPoint = a.mSkillPoint = 5;
     a.mVitality = a.mKi = a.mStrength = a.mWisdom = 10;
-    a.mInventorySilverMoney = 10'000;
+    a.mInventorySilverMoney = g.realm.IsFitted() ? 20'000'000 : 10'000;
     a.mGoldMoney = g.member.mGoldMoney;
     a.mCommunityOptionInfo = {1, 1, 1, 1};
     if (g.realm.IsFitted()) Outfit(a);

@@ -2,8 +2,10 @@
 
 #include <algorithm>
 
+// Gear is numbered by tiers of ten levels, then by lines of quality, then by piece.
+static constexpr int kFirstGear = 10'000, kTier = 1000, kLine = 100, kLastTier = 14;
+
 int FindGear(VHEnum::E_ITEM_SORT sort, int tribe, int level) {
-  constexpr int kFirstGear = 10'000, kTier = 1000, kLastTier = 14;  // below it are items of use
   const int first = kFirstGear + kTier * std::clamp(level / 10, 0, kLastTier);
   const VH_ITEM_DATA* item;
   for (int index = first; index < first + 100; ++index) {
@@ -13,6 +15,22 @@ int FindGear(VHEnum::E_ITEM_SORT sort, int tribe, int level) {
     }
   }
   return 0;
+}
+
+static int GearAt(const VH_ITEM_DATA& piece, int index) {
+  const VH_ITEM_DATA* found;
+  const bool is_same = piece.mIndex >= kFirstGear &&
+                       VHItemDataTable::TRY_GET_ITEM_DATA(index, found) &&
+                       found->mSort == piece.mSort;
+  return is_same ? index : 0;
+}
+
+int GearOfLevel(const VH_ITEM_DATA& piece, int level) {
+  return GearAt(piece, piece.mIndex + kTier * (level / 10 - piece.mLevel / 10));
+}
+
+int NextLineOf(const VH_ITEM_DATA& piece) {
+  return GearAt(piece, piece.mIndex + kLine);
 }
 
 VHEnum::E_ITEM_SORT WeaponSort(int tribe, int kind) {

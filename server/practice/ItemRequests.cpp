@@ -43,51 +43,6 @@ static void Unequip(Game& g, Message& m) {
   g.Send(ID::R_EQUIP_TO_INVENTORY_OK, possible ? 0 : 1, equip_slot, free);
 }
 
-static void Improve(Game& g, Message& m) {
-  const auto asked = m.Get<std::array<int, 4>>();
-  g.TakeFromBag(asked[2], 1);
-  const bool done = g.ChangeObject(asked[0], asked[1], [](ITEM_FACTOR& i) { ++i.mImprove; });
-  g.Send(ID::R_ITEM_IMPROVE_OK, done ? 0 : 1, asked);
-}
-
-static void Melt(Game& g, Message& m) {
-  const auto asked = m.Get<std::array<int, 4>>();
-  g.TakeFromBag(asked[2], 1);
-  const bool done = g.ChangeObject(asked[0], asked[1], [](ITEM_FACTOR& i) { ++i.mMelt; });
-  g.Send(ID::R_ITEM_MELT_OK, done ? 0 : 1, asked);
-}
-
-static void OpenSocket(Game& g, Message& m) {
-  const auto [equip_slot, bag_slot] = m.Get<std::array<int, 2>>();
-  int sockets = 0;
-  const bool done = g.ChangeObject(equip_slot, bag_slot, [&](ITEM_FACTOR& i) {
-    sockets = i.mSocketCount = std::min(i.mSocketCount + 1, 5);
-  });
-  g.Send(ID::R_ITEM_HOLE_OK, done ? 0 : 1, sockets);
-}
-
-static void SetGem(Game& g, Message& m) {
-  const auto [equip_slot, bag_slot, socket, gem_slot] = m.Get<std::array<int, 4>>();
-  const bool possible = socket >= 0 && socket < 5 && Has(g.Avatar().mInventoryInfo, gem_slot);
-  const int gem = possible ? g.TakeFromBag(gem_slot, 1).mIndex : 0;
-  const bool done =
-      possible && g.ChangeObject(equip_slot, bag_slot,
-                                 [&, s = socket](ITEM_FACTOR& i) { i.mSocketInfo[s] = gem; });
-  g.Send(ID::R_ITEM_HOLE_PLUS_OK, done ? 0 : 1, socket, gem);
-}
-
-static void RemoveGem(Game& g, Message& m) {
-  const auto [equip_slot, bag_slot, socket, money] = m.Get<std::array<int, 4>>();
-  ITEM_FACTOR gem;
-  const bool done = socket >= 0 && socket < 5 &&
-                    g.ChangeObject(equip_slot, bag_slot, [&, s = socket](ITEM_FACTOR& i) {
-                      gem.mIndex = std::exchange(i.mSocketInfo[s], 0);
-                      gem.mDuplication = 1;
-                    });
-  if (gem.mIndex) g.AddItem(gem, 9);
-  g.Send(ID::R_ITEM_HOLE_MINUS_OK, done ? 0 : 1, socket);
-}
-
 // The used materials are reported first, then the new item, then the result.
 template <ID reply, int work>
 static void Compose(Game& g, Message& m) {
@@ -105,11 +60,6 @@ static constexpr PracticeRequest kRequests[] = {
     {T::T_USE_ITEM_HOTKEY, UseHotkey},
     {T::T_INVENTORY_TO_EQUIP, Equip},
     {T::T_EQUIP_TO_INVENTORY, Unequip},
-    {T::T_ITEM_IMPROVE, Improve},
-    {T::T_ITEM_MELT, Melt},
-    {T::T_ITEM_HOLE, OpenSocket},
-    {T::T_ITEM_HOLE_PLUS, SetGem},
-    {T::T_ITEM_HOLE_MINUS, RemoveGem},
     {T::T_PET_COMPOSE, Compose<ID::R_PET_COMPOSE_OK, 11>},
     {T::T_WEAPON_COMPOSE, Compose<ID::R_WEAPON_COMPOSE_OK, 12>},
     {T::T_BOOK_COMPOSE, Compose<ID::R_BOOK_COMPOSE_OK, 13>},

@@ -15,8 +15,8 @@ struct PracticeRequest {
 };
 
 // The requests that are more than confirmed, by area.
-extern const std::span<const PracticeRequest> CharacterRequests, GrowthRequests, ItemRequests,
-    ShopRequests, StorageRequests;
+extern const std::span<const PracticeRequest> CharacterRequests, ForgeRequests, GrowthRequests,
+    ItemRequests, ShopRequests, StorageRequests;
 // Those need a player in a zone.
 extern const std::span<const PracticeRequest> WorldRequests, CommunityRequests, QuestRequests;
 

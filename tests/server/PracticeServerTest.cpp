@@ -38,9 +38,8 @@ TEST_CASE("What the client does in the world changes both sides alike") {
   REQUIRE(j.server.game.AddItem(sword));
   j.Frame();
   CHECK(mine.mInventoryInfo[0].mIndex == 500);
-  j.Ask(j.net.T_ITEM_IMPROVE(-1, 0, -1, -1));
   j.Ask(j.net.T_INVENTORY_TO_EQUIP(0, 5));
-  CHECK(mine.mEquipInfo[5].mImprove == 1);
+  CHECK(mine.mEquipInfo[5].mIndex == 500);
   CHECK(mine.mInventoryInfo[0].mIndex == 0);
   j.Ask(j.net.T_EQUIP_TO_INVENTORY(5, 7));
   j.Ask(j.net.T_INVENTORY_TO_STORE(7, 1, -1));

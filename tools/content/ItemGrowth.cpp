@@ -52,8 +52,8 @@ static void MakeForge(World& world) {
                         .mItemLevel = TierLevel(tier),
                         .mComplete = 1,
                         .mReward = {TierLevel(tier + 1), 50'000 * (tier + 1) * (high + 1)},
-                        .mMaterial = {99251},
-                        .mMaterial_2 = {139}});
+                        .mMaterial = {99251, 900'000},
+                        .mMaterial_2 = {139, 600'000}});
     }
   }
   world.Put(VHItemUpwardDataTable::File, upward);
