@@ -58,3 +58,13 @@ void ReadTextFiles(const std::string& folder, World& world, std::vector<std::str
     }
   }
 }
+
+void CheckBuiltInTexts(std::string_view table, const World& world,
+                       std::vector<std::string>& problems) {
+  std::istringstream lines{std::string(table)};
+  for (std::string line; std::getline(lines, line);) {
+    const int id = Number(line.substr(0, line.find(',')));
+    if (id > 0 && world.HasText(id))
+      problems.push_back(Format("texts: {0} is built into the client already", id));
+  }
+}

@@ -14,3 +14,6 @@
 void ReadTexts(std::string_view file, const std::string& name, World& world,
                std::vector<std::string>& problems);
 void ReadTextFiles(const std::string& folder, World& world, std::vector<std::string>& problems);
+// The texts that the client brings along (rows "number,text") would be replaced without a word.
+void CheckBuiltInTexts(std::string_view table, const World& world,
+                       std::vector<std::string>& problems);

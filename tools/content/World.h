@@ -42,6 +42,8 @@ class World {
   // One whose id the client's code names. False when the id is taken.
   bool PutText(int id, const Words& words) { return _ScreenTexts.emplace(id, words).second; }
 
+  bool HasText(int id) const { return _ScreenTexts.contains(id); }
+
   engine::Content Bundles() const;
 
  private:

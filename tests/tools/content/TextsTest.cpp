@@ -18,6 +18,9 @@ TEST_CASE("texts are written side by side and packed as one table for each langu
         std::vector<std::string>{"bag.txt, line 5: there is a text 10388 already",
                                  "bag.txt, line 6: not \"number | English | Korean | Thai\"",
                                  "bag.txt, line 7: not \"number | English | Korean | Thai\""});
+  problems.clear();
+  CheckBuiltInTexts("11,Ok\n12,second\n", world, problems);
+  CHECK(problems == std::vector<std::string>{"texts: 12 is built into the client already"});
   const auto bundles = world.Bundles();
   const auto table = [&](const char* name) {
     return bundles.at("localization@string_table").at({engine::AssetType::Text, name});

@@ -21,6 +21,9 @@ int main(int count, char** arguments) {
   MakeWorld(world);
   MakeArt(world);
   ReadTextFiles(source + "/texts", world, problems);
+  const auto table =
+      engine::ReadFile(source + "/builtin/localization/string_table/def_str_table_eng.csv");
+  CheckBuiltInTexts(table.value_or(""), world, problems);
   const engine::ContentCheck checks[] = {
       CheckTables, CheckAssets,
       [&](const engine::Content& content, std::vector<std::string>& found) {
