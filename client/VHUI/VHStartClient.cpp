@@ -26,7 +26,6 @@ void VHNameScreens() {
                               {static_cast<int>(ZONE_WARP), "VHUIZIWarpDlg"}};
   // Who builds one of these takes it out.
   VHComingDialogs = {CHARACTER,
-                     FRIEND,
                      ATTEND_CHECK,
                      BATTLE_PASS,
                      CUMULATIVE_EVENT,
@@ -34,7 +33,6 @@ void VHNameScreens() {
                      RANK_OTHER_GUILD_INFO,
                      GUILD_CREATE,
                      GUILD,
-                     MAIL,
                      OPTION,
                      AUTO_HUNTING_OPTION,
                      PET,

@@ -134,15 +134,16 @@ void PracticeGame::Died(int monster) {
 // ---- Friends
 
 void PracticeGame::SetFriend(int index, const ZonePlayer* other) {
-  enum { kAdded = 1, kRemoved = 3 };
+  enum { kAdded = 1, kRemoved = 3, kDetails = 5 };
   auto& friends = Avatar().mFriendInfo;
   if (index < 0 || index >= static_cast<int>(friends.size())) return;
   const G_OBJECT_FOR_AVATAR nobody;
   const auto& shown = other ? other->me : nobody;
+  const int news = !other ? kRemoved : friends[index] == shown.mAvatarName ? kDetails : kAdded;
   friends[index] = shown.mAvatarName;
-  Send(ID::R_FRIEND_INFO, other ? int{kAdded} : int{kRemoved}, index,
-       wire::Utf16<42>(shown.mAvatarName), other ? other->zone->plan.number : 0, shown.mTribe,
-       shown.mLevel, wire::Utf16<42>(shown.mGuildName), 0, 0);
+  Send(ID::R_FRIEND_INFO, news, index, wire::Utf16<42>(shown.mAvatarName),
+       other ? other->zone->plan.number : 0, shown.mTribe, shown.mLevel,
+       wire::Utf16<42>(shown.mGuildName), 0, 0);
 }
 
 void PracticeGame::Befriend(const ZonePlayer& other) {

@@ -164,6 +164,7 @@ class Visitor {
     ShowOverGame();
     ShowWars();
     FillBag();
+    FillLists();
     ShowDialogs();
     ShowBoxes();
     client_.engine.LoadScene("Widgets", engine::LoadMode::Single);
@@ -318,6 +319,22 @@ class Visitor {
     constexpr int kChest = 90265;
     game.AddItem({.mIndex = kChest, .mDuplication = 12}, 0);
     client_.Frames(30);
+  }
+
+  void FillLists() {
+    PracticeGame& game = world_.server.game;
+    const auto now = static_cast<int>(engine::TheClock().UtcMilliseconds() / 1000);
+    constexpr int kGoods[] = {0, 90001, 23, 99251};
+    for (int i = 1; i < 8; ++i) {
+      MAILBOX_FACTOR& mail = game.member.mMailboxInfo[i] = game.member.mMailboxInfo[0];
+      mail.mSendTime = now;
+      mail.mLimitTime = i * 30'000;
+      mail.mItemIndex = kGoods[i % 4];
+      mail.mItemDuplication = i * 7;
+    }
+    if (const ZonePlayer* partner = game.realm.FindPlayer("Partner")) game.Befriend(*partner);
+    game.Avatar().mFriendInfo[3] = "Somchai";
+    VH_GLOBAL_DATA::SetFriendInfo(3, "Somchai");
   }
 
   void ShowJackpot() {
