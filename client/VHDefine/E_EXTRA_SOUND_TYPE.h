@@ -31,6 +31,8 @@ enum E_EXTRA_SOUND_TYPE : int {
   EXTRA_SOUND_192 = 192,  // composed
   TRIBE_STONE_BROKE = 193,
   COLLECTION_COMPLETE = 202,
+  PARTY_SKILL_START = 418,
+  PARTY_SKILL_COMPLETE = 419,
   EXTRA_SOUND_501 = 501,  // silver
   EXTRA_SOUND_502 = 502,  // a potion comes
   EXTRA_SOUND_503 = 503,  // a potion is drunk

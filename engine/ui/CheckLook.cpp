@@ -10,16 +10,16 @@ namespace {
 
 constexpr float kSlack = 2;  // units
 
-struct Bounds {
+struct Area {
   Vec2 low, high;
-  bool Holds(const Bounds& b, float slack) const {
+  bool Holds(const Area& b, float slack) const {
     return b.low.x >= low.x - slack && b.low.y >= low.y - slack && b.high.x <= high.x + slack &&
            b.high.y <= high.y + slack;
   }
 };
 
-Bounds BoundsOf(const Affine2& place, const Rect& r) {
-  Bounds b{place.Apply({r.x, r.y}), place.Apply({r.x, r.y})};
+Area AreaOf(const Affine2& place, const Rect& r) {
+  Area b{place.Apply({r.x, r.y}), place.Apply({r.x, r.y})};
   for (const Vec2 corner :
        {Vec2{r.x + r.width, r.y}, Vec2{r.x, r.y + r.height}, Vec2{r.x + r.width, r.y + r.height}}) {
     const Vec2 p = place.Apply(corner);
@@ -50,9 +50,9 @@ Letters Measure(const Text& text) {
   return letters;
 }
 
-class Look {
+class FaultFinder {
  public:
-  explicit Look(const std::string& missing) : missing_(missing) {}
+  explicit FaultFinder(const std::string& missing) : missing_(missing) {}
 
   void Check(Canvas& canvas) {
     const Vec2 screen = Canvas::ScreenSize();
@@ -64,7 +64,7 @@ class Look {
 
  private:
   struct Frame {
-    Bounds box;
+    Area box;
     bool scrolls;
   };
 
@@ -73,14 +73,16 @@ class Look {
     if (!object.IsActive() || (group && group->alpha <= 0)) return;
     path_ = &path;
     const Affine2 place = PlaceOnScreen(object);
-    const Bounds bounds = BoundsOf(place, RectOf(object));
-    if (object.GetComponent<Button>() && !frame.scrolls && !screen_.Holds(bounds, kSlack * scale_))
-      Add("leaves the screen");
+    const Area area = AreaOf(place, RectOf(object));
+    if (Matters(object)) CheckPlace(area, frame, "");
+    const Vec2 size = (area.high - area.low) * (1 / scale_);
+    if (object.GetComponent<PointerHandler>() && std::min(size.x, size.y) < kLeastTapSize - 0.5f)
+      Add(Format("is hard to tap: {0:0} x {1:0}", size.x, size.y));
     if (const Text* text = object.GetComponent<Text>(); text && text->IsActive())
       CheckText(*text, place, frame);
     const Image* image = object.GetComponent<Image>();
     if (image && image->IsActive() && image->color.a > 0.1f && image->outline == 0)
-      frame.box = bounds;
+      frame.box = area;
     if (object.GetComponent<Mask>()) frame.scrolls = true;
     for (GameObject* child : object.Children()) Visit(*child, path + "/" + child->Name(), frame);
   }
@@ -92,13 +94,24 @@ class Look {
     const Letters letters = Measure(text);
     const float size = letters.size * place.y.Length() / scale_;
     if (size < kLeastTextSize - 0.01f) Add(Format("has letters of {0:0.#}: {1}", size, start));
-    const Bounds bounds = BoundsOf(place, letters.rect);
-    const Vec2 middle = (bounds.low + bounds.high) * 0.5f;  // outside: it stands beside the box
-    if (frame.scrolls) return;
-    if (!screen_.Holds(bounds, kSlack * scale_))
-      Add("runs out of the screen: " + start);
-    else if (frame.box.Holds({middle, middle}, 0) && !frame.box.Holds(bounds, kSlack * scale_))
-      Add("runs over the edge of its box: " + start);
+    const Area area = AreaOf(place, letters.rect);
+    CheckPlace(area, frame, ": " + start);
+  }
+
+  // What a player taps, and pictures that tell something.
+  static bool Matters(const GameObject& object) {
+    const Image* image = object.GetComponent<Image>();
+    return object.GetComponent<PointerHandler>() ||
+           (image && image->IsActive() && image->color.a > 0.1f && image->sprite.Get());
+  }
+
+  void CheckPlace(const Area& area, const Frame& frame, const std::string& what) {
+    if (frame.scrolls || area.Holds(screen_, 0)) return;
+    const Vec2 middle = (area.low + area.high) * 0.5f;  // outside: it stands beside the box
+    if (!screen_.Holds(area, kSlack * scale_))
+      Add("leaves the screen" + what);
+    else if (frame.box.Holds({middle, middle}, 0) && !frame.box.Holds(area, kSlack * scale_))
+      Add("runs over the edge of its box" + what);
   }
 
   void Add(const std::string& what) { faults.push_back(*path_ + " " + what); }
@@ -106,15 +119,15 @@ class Look {
   const std::string& missing_;
   const std::string* path_ = nullptr;
   float scale_ = 1;
-  Bounds screen_;
+  Area screen_;
 };
 
 }  // namespace
 
 std::vector<std::string> CheckLook(const std::string& missing) {
-  Look look(missing);
-  for (Canvas* canvas : Canvas::Visible()) look.Check(*canvas);
-  return std::move(look.faults);
+  FaultFinder finder(missing);
+  for (Canvas* canvas : Canvas::Visible()) finder.Check(*canvas);
+  return std::move(finder.faults);
 }
 
 }  // namespace engine

@@ -14,6 +14,7 @@ inline constexpr Color kDim = Color::Rgb(0x9AA8BF);
 inline constexpr Color kAccent = Color::Rgb(0xE9B44C);
 inline constexpr Color kOnAccent = Color::Rgb(0x211703);
 inline constexpr Color kDanger = Color::Rgb(0xE25C54);
+inline constexpr Color kHarm = Color::Rgb(0xA83A36);  // a button that destroys
 
 inline constexpr struct {
   const char* name;
@@ -28,6 +29,7 @@ inline constexpr struct {
     {"accent", kAccent},
     {"on_accent", kOnAccent},
     {"danger", kDanger},
+    {"harm", kHarm},
     {"clear", {0, 0, 0, 0}},
     // Words that texts with markup use, also those of a server
     {"white", {1, 1, 1, 1}},

@@ -117,8 +117,7 @@ const std::map<E_DLG_ID, const char*>& Steps() {
 // What is written over a figure goes with it, out of the screen too.
 bool IsOfFigure(const std::string& fault) {
   return fault.find("/UIDynamicInfoParent/") != fault.npos &&
-         (fault.find(" leaves the screen") != fault.npos ||
-          fault.find(" runs out of the screen") != fault.npos);
+         fault.find(" leaves the screen") != fault.npos;
 }
 
 constexpr int kLongText = 95143, kShortText = 10028;
@@ -167,6 +166,9 @@ class Visitor {
     FillLists();
     ShowDialogs();
     ShowBoxes();
+    ShowPage();
+    for (const std::string_view tool : {VHSceneName::SIMULATIONS, VHSceneName::SIMULATIONS_TATONG})
+      ShowTool(tool);
     client_.engine.LoadScene("Widgets", engine::LoadMode::Single);
     Tour(R"(
         wait widget _OpenBtns
@@ -305,6 +307,19 @@ class Visitor {
     }
   }
 
+  void ShowPage() {
+    VHUIScene::Current()->OpenWebView("https://example.org/help");
+    client_.Frames(2);
+    Look("web page");
+    VHUIScene::Current()->CloseWebView();
+  }
+
+  void ShowTool(std::string_view scene) {
+    client_.engine.LoadScene(scene, engine::LoadMode::Single);
+    client_.Frames(30);
+    Look(std::string(scene));
+  }
+
   // Something of every kind, in every grade.
   void FillBag() {
     PracticeGame& game = world_.server.game;
@@ -343,12 +358,21 @@ class Visitor {
     Look("inventory: jackpot");
   }
 
+  // What the server tells while a dialog is open.
+  static void TellOf(E_DLG_ID id) {
+    if (id != E_DLG_ID::REVIVE) return;
+    VHMessenger<int>::Broadcast(VHMsgID::R_REVIVE_TIME, 4);
+    VHMessenger<float, int>::Broadcast(VHMsgID::R_EXPERIENCE_INFO, 1250.f, 1);
+  }
+
   void ShowDialogs() {
+    VH_GLOBAL_DATA::KILLER.AvatarName = "Haneul";
     for (int id = 1; id <= static_cast<int>(E_DLG_ID::EVENTRANK); ++id) {
       if (!HasLayout(id)) continue;
       const auto sample = Samples().find(static_cast<E_DLG_ID>(id));
       VHUIScene::Current()->OpenDlgBox(static_cast<E_DLG_ID>(id),
                                        sample == Samples().end() ? std::any() : sample->second);
+      TellOf(static_cast<E_DLG_ID>(id));
       client_.Frames(30);
       const VHUIDlgBox* dialog = VHUIScene::Current()->CurrentDlgBox();
       const std::string name = engine::Format("dialog {0}", id);

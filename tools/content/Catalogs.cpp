@@ -9,6 +9,7 @@
 #include "tools/content/ItemSigns.h"
 #include "tools/content/Items.h"
 #include "tools/content/Lands.h"
+#include "tools/content/MenuIcons.h"
 
 using engine::Format;
 
@@ -125,6 +126,7 @@ std::vector<VH_ICON_DATA> IconRows() {
   icons("buff", 630001, 630016);
   for (const int buff : {1290, 1362, 1378, 1556}) icon("buff", buff);
   icons("ui", 640000, 640002);  // flags
+  icons("ui", kFirstMenuIcon, kFirstMenuIcon + kNumMenuIcons - 1);
   icons("ui", 710007, 710008);
   return rows;
 }

@@ -1,3 +1,5 @@
+#include <algorithm>
+
 #include "client/VHAsset/VHAssetServer.h"
 #include "client/VHAsset/VHBundleName.h"
 #include "client/VHDataTable/TableFile.h"
@@ -9,6 +11,7 @@
 #include "client/VHDataTable/VHTableLoad.h"
 #include "client/VHLocalization/VHStringTable.h"
 #include "client/VHUI/VHStartClient.h"
+#include "client/VHUI/VHUICommon/VHComingDialogs.h"
 #include "engine/base/Format.h"
 #include "engine/base/Log.h"
 #include "tools/packer/Checks.h"
@@ -43,18 +46,23 @@ void CheckRows(const TableFile<Row>& file, std::vector<std::string>& problems, a
   });
 }
 
+// Rows whose layouts are still to be drawn, beside those of VHComingDialogs: the reveal of a box's
+// prizes, which the result page stands in for, and two panels that nothing opens yet.
+constexpr int kComingLayouts[] = {88, 1200, 2000};
+
 // Plain layouts made from fields are for tests: players see drawn ones.
-void CheckDialogs(const engine::Content& content, std::vector<std::string>& problems) {
+void CheckDialogs(auto has_layout, std::vector<std::string>& problems) {
   VHNameScreens();
-  for (const auto& [id, screen] : VHAssetServer::UIClasses) {
-    const VH_ASSET_DATA* row = nullptr;
-    VHUIAssetDataTable::TRY_GET_UI_ASSET_DATA(id, row);
-    const auto bundle = row ? content.find(row->mBundleName) : content.end();
-    if (row && bundle == content.end()) continue;  // tables alone
-    if (row && bundle->second.contains({AssetType::Template, row->mAssetName})) continue;
-    problems.push_back(Format("{0}/{1}: {2}, dialog {3}, has no drawn layout",
-                              row ? row->mBundleName : "", row ? row->mAssetName : "", screen, id));
-  }
+  CheckRows(VHUIAssetDataTable::File, problems, [&](const VH_ASSET_DATA& row) {
+    const bool is_coming =
+        VHComingDialogs.contains(static_cast<VHEnum::E_DLG_ID>(row.mAssetID)) ||
+        std::ranges::find(kComingLayouts, row.mAssetID) != std::end(kComingLayouts);
+    return is_coming ? std::string() : has_layout(row);
+  });
+  const VH_ASSET_DATA* row;
+  for (const auto& [id, screen] : VHAssetServer::UIClasses)
+    if (!VHUIAssetDataTable::TRY_GET_UI_ASSET_DATA(id, row))
+      problems.push_back(Format("{0}, dialog {1}, has no row in asset_info_ui", screen, id));
 }
 
 }  // namespace
@@ -69,8 +77,6 @@ void CheckTables(const engine::Content& content, std::vector<std::string>& probl
     problems.insert(problems.end(), log.Lines().begin(), log.Lines().end());
   }
 
-  CheckDialogs(content, problems);
-
   const auto has = [&](AssetType type) {
     return [&content, type](const auto& row) -> std::string {
       const auto bundle = content.find(row.mBundleName);
@@ -78,6 +84,7 @@ void CheckTables(const engine::Content& content, std::vector<std::string>& probl
       return Format("column 1 names {0}, which {1} lacks", row.mAssetName, row.mBundleName);
     };
   };
+  CheckDialogs(has(AssetType::Template), problems);
   CheckRows(VHSoundDataTable::File, problems, has(AssetType::Sound));
   CheckRows(VHEffectDataTable::File, problems, has(AssetType::Template));
   CheckRows(VHDropItemAssetDataTable::File, problems, has(AssetType::Template));

@@ -71,7 +71,7 @@ void VHUIMsgBox_YesNo::OnCreated() {
 
 void VHUIMsgBox_YesNo::WarnOfYes() {
   if (auto* face = YesBtn->Owner().GetComponent<engine::Image>())
-    face->color = engine::Color::Rgb(0xA83A36);
+    face->color = engine::theme::kHarm;
   if (YesBtn->Label) YesBtn->Label->color = engine::theme::kText;
 }
 

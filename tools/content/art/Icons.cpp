@@ -7,6 +7,7 @@
 #include "tools/content/Characters.h"
 #include "tools/content/ItemSigns.h"
 #include "tools/content/Items.h"
+#include "tools/content/MenuIcons.h"
 #include "tools/content/art/Art.h"
 #include "tools/content/art/Glyphs.h"
 #include "tools/content/art/Palette.h"
@@ -85,11 +86,15 @@ Icon ItemPicture(int sort, int grade) {
   return {Glyph(kGlyphs.at(sort)), kGrades[grade - 1]};
 }
 
+// With another main colour; 0 keeps its own.
+Marks GlyphIn(std::string_view name, unsigned color) {
+  const Marks& glyph = Glyph(name);
+  return color ? Recolored(glyph, glyph.front().color, Color::Rgb(color)) : glyph;
+}
+
 Icon SignPicture(int icon) {
   const auto& [item, name, color] = kItemSigns[icon / kNumGrades];
-  const Marks& glyph = Glyph(name);
-  const Color main = glyph.front().color;
-  return {color ? Recolored(glyph, main, Color::Rgb(color)) : glyph, kGrades[icon % kNumGrades]};
+  return {GlyphIn(name, color), kGrades[icon % kNumGrades]};
 }
 
 // The attacks have a sign for each grade, in a colour that gets hotter.
@@ -230,6 +235,10 @@ Icon PictureOf(int id) {
     Icon icon = SkillIconPicture(*std::ranges::find(Skills(), id - SkillIcon(0), &Skill::index));
     icon.round = true;
     return icon;
+  }
+  if (id >= kFirstMenuIcon && id < kFirstMenuIcon + kNumMenuIcons) {
+    const auto& [name, color] = kMenuIcons[id - kFirstMenuIcon];
+    return {GlyphIn(name, color)};
   }
   if (id >= 5000 && id <= 5005) return {Glyph(kShop[id - 5000]), kGold};
   if (id > 4000 && id < 4100) return Portrait(id - 4000);

@@ -1,5 +1,6 @@
 #include "client/VHGame/VHActors/VHPlayerActor/VHPartySkill.h"
 
+#include "client/VHDefine/E_EXTRA_SOUND_TYPE.h"
 #include "client/VHGame/VHGame.h"
 #include "client/VHGame/VHGameDef/VHGameDef.h"
 
@@ -63,7 +64,8 @@ void VHPartySkill::Gather() {
 void VHPartySkill::GatherAsCaster() {
   int filled = 0;
   FindPlace(_Player, [&](Vec3 place) { return !IsTaken(place) || ++filled == 4; });
-  if (filled == 4 && BeginTogether(_Player.GetCoord1())) _Player.Game().Sound.PLAY_EXTRA_SOUND(419);
+  if (filled == 4 && BeginTogether(_Player.GetCoord1()))
+    _Player.Game().Sound.PLAY_EXTRA_SOUND(VHEnum::PARTY_SKILL_COMPLETE);
 }
 
 void VHPartySkill::GatherAsMember() {

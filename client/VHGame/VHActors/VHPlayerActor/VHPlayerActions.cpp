@@ -1,5 +1,6 @@
 #include "client/VHGame/VHActors/VHPlayerActor/VHPlayerActions.h"
 
+#include "client/VHDefine/E_EXTRA_SOUND_TYPE.h"
 #include "client/VHGame/VHActors/VHPlayerActor/VHSkillRole.h"
 #include "client/VHGame/VHGame.h"
 #include "client/VHGame/VHGameDef/VHGameDef.h"
@@ -248,7 +249,8 @@ void VHPlayerActions::End(const VHPCAction& action) {
   const int next = action.next == VHPCAction::kIdle ? GET_IDLE_ACTION_INDEX() : action.next;
   if (me && !ReportEnd(action, next)) return;
   if (action.after == After::JumpOff) _Flights.JumpOff();
-  if (me && action.after == After::PartySkillSound) _Player.Game().Sound.PLAY_EXTRA_SOUND(418);
+  if (me && action.after == After::PartySkillSound)
+    _Player.Game().Sound.PLAY_EXTRA_SOUND(VHEnum::PARTY_SKILL_START);
   _Player.CHANGE_ACTION(next);
   if (me && action.after == After::HuntHere) me->Commands.ResetAutoHuntPos();
 }
