@@ -25,13 +25,29 @@ namespace {
 
 // What dialogs are opened with; all others open with nothing.
 const std::map<E_DLG_ID, std::any>& Samples() {
-  static const std::map<E_DLG_ID, std::any> samples = {{E_DLG_ID::INDICATOR, 1}};
+  static const std::map<E_DLG_ID, std::any> samples = {
+      {E_DLG_ID::INDICATOR, 1},
+      {E_DLG_ID::GACHA,
+       std::vector<ITEM_FACTOR>{
+           {90185, 1}, {99251, 10}, {139, 50}, {90185, 1}, {25, 200}, {99672, 20}, {90186, 1}}}};
   return samples;
 }
 
 // What there is to see once a dialog is open, beyond its first view.
 const std::map<E_DLG_ID, const char*>& Steps() {
-  static const std::map<E_DLG_ID, const char*> steps = {{E_DLG_ID::INVENTORY, R"(
+  static const std::map<E_DLG_ID, const char*> steps = {{E_DLG_ID::GACHA, R"(
+      wait 0.95
+      shot reveal: burst
+      wait widget _OpenAllBtn
+      wait 0.2
+      shot reveal: sealed
+      tap _OpenAllBtn
+      wait 1.2
+      shot reveal: open
+      tap Fiery/S1/_ItemInfoBtn
+      wait 0.3
+      shot reveal: item)"},
+                                                        {E_DLG_ID::INVENTORY, R"(
       tap Tabs/1
       wait 0.3
       tap item_0/_ItemBtn
