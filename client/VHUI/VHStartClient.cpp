@@ -19,6 +19,7 @@ void VHNameScreens() {
                               {static_cast<int>(BUFF), "VHUIBuffInfoDlg"},
                               {static_cast<int>(FORGE), "VHUIEquipGrowthDlg"},
                               {static_cast<int>(HOT_KEY_REGISTER), "VHUIHotKeyRegisterDlg"},
+                              {static_cast<int>(GACHA), "VHUIGachaDlg"},
                               {static_cast<int>(INDICATOR), "VHUIIndicatorDlg"},
                               {static_cast<int>(INVENTORY_STORAGE), "VHUIStorageDlg"},
                               {static_cast<int>(REVIVE), "VHUIReviveDlg"},

@@ -26,92 +26,13 @@ namespace {
 
 // What dialogs are opened with; all others open with nothing.
 const std::map<E_DLG_ID, std::any>& Samples() {
-  static const std::map<E_DLG_ID, std::any> samples = {{E_DLG_ID::FORGE, 0},
-                                                       {E_DLG_ID::INDICATOR, 1}};
+  static const std::map<E_DLG_ID, std::any> samples = {
+      {E_DLG_ID::FORGE, 0},
+      {E_DLG_ID::INDICATOR, 1},
+      {E_DLG_ID::GACHA,
+       std::vector<ITEM_FACTOR>{
+           {90185, 1}, {99251, 10}, {139, 50}, {90185, 1}, {25, 200}, {99672, 20}, {90186, 1}}}};
   return samples;
-}
-
-// What there is to see once a dialog is open, beyond its first view.
-const std::map<E_DLG_ID, const char*>& Steps() {
-  static const std::map<E_DLG_ID, const char*> steps = {{E_DLG_ID::FORGE, R"(
-      tap item_0/_ItemBtn
-      tap Tabs/4
-      wait 0.3
-      tap item_0/_ItemBtn
-      wait 0.3
-      shot forge: enhance
-      tap _ForgeBtns/2
-      tap Tabs/1
-      wait 0.3
-      tap item_0/_ItemBtn
-      wait 0.3
-      shot forge: refine
-      tap _ForgeBtns/3
-      wait 0.3
-      tap item_0/_ItemBtn
-      wait 0.3
-      shot forge: upgrade
-      tap _ForgeBtns/4
-      wait 0.3
-      shot forge: lower
-      tap _ForgeBtns/5
-      wait 0.3
-      tap item_0/_ItemBtn
-      tap Sockets/1
-      wait 0.3
-      shot forge: jewels)"},
-                                                        {E_DLG_ID::INVENTORY, R"(
-      tap Tabs/1
-      wait 0.3
-      tap item_0/_ItemBtn
-      wait 0.3
-      shot inventory: item
-      tap _RightBtn
-      wait 0.3
-      shot inventory: sale question
-      back
-      tap _BulkDisposeBtn
-      wait 0.3
-      shot inventory: sale
-      back
-      tap Tabs/4
-      wait 0.3
-      tap item_0/_ItemBtn
-      wait 0.3
-      shot inventory: jewel
-      tap item_3/_ItemBtn
-      tap _LeftBtn
-      wait 1
-      wait 0.3
-      shot inventory: result
-      back
-      tap item_5/_ItemBtn
-      tap _RightBtn
-      wait 0.3
-      shot inventory: keypad)"},
-                                                        {E_DLG_ID::INVENTORY_STORAGE, R"(
-      tap item_7/_ItemBtn
-      wait 0.3
-      shot storage: item of the bag
-      tap _GoToStorageBtn
-      tap _MaxBtn
-      tap _OkBtn
-      wait 0.5
-      tap Tabs/1
-      tap item_0/_ItemBtn
-      tap _GoToStorageBtn
-      wait 4
-      tap Cell 0 to 4/0/Cell/_ItemBtn
-      wait 0.3
-      shot storage: stored item
-      tap _GoToBagBtn
-      wait 0.3
-      shot storage: keypad)"},
-                                                        {E_DLG_ID::INVENTORY_TRADE, R"(
-      tap item_7/_ItemBtn
-      wait 0.3
-      shot trade: item)"}};
-  return steps;
 }
 
 // What is written over a figure goes with it, out of the screen too.
@@ -380,8 +301,9 @@ class Visitor {
         Look(name + " " + dialog->Type().name);
       else
         faults_.push_back(name + " doesn't stay open: does it need a sample in Gallery.cpp?");
-      const auto steps = Steps().find(static_cast<E_DLG_ID>(id));
-      if (dialog && steps != Steps().end()) Tour(steps->second);
+      // What there is to see beyond the first view.
+      const auto steps = engine::ReadFile(engine::Format("tests/gallery/dialogs/{0}.play", id));
+      if (dialog && steps) Tour(*steps);
       if (id == static_cast<int>(E_DLG_ID::INVENTORY)) ShowJackpot();
       VHUIScene::Current()->DestroyAllDlgBoxes();
       client_.Frames(2);

@@ -7,6 +7,9 @@
 #include "client/VHGlobalData/VH_GLOBAL_DATA.h"
 #include "client/VHUI/VHUICommon/VHUIScene.h"
 #include "client/VHUI/VHUIGame/VHUIInventory/VHUIInventoryDlg.h"
+#include "client/VHUI/VHUIGame/VHUIStorage/VHUIStorageDlg.h"
+#include "server/practice/Bag.h"
+#include "server/practice/Gear.h"
 #include "tests/journeys/PlayedClient.h"
 
 namespace {
@@ -22,6 +25,12 @@ struct Owner {
     client.Frames(30);
     REQUIRE(VHUIScene::Current()->OpenDlgBox(VHEnum::E_DLG_ID::INVENTORY));
     client.Frames(10);
+  }
+  // What the bag holds from now on, for a character that can wear it.
+  void Own(std::initializer_list<ITEM_FACTOR> items) {
+    game.Avatar().mLevel = game.me.mLevel = VH_GLOBAL_DATA::CUR_AVATAR().mLevel = 50;
+    for (int slot = 0; slot < 100; ++slot) game.SetBag(slot, {});
+    for (const ITEM_FACTOR& item : items) game.AddItem(item, 0);
   }
   long Asked(VHRequestID id) const { return std::ranges::count(world.server.received, id); }
 };
@@ -73,4 +82,109 @@ TEST_CASE_FIXTURE(Owner, "a box is opened, what it gave is worn, and the rest is
   CHECK(VH_GLOBAL_DATA::CUR_AVATAR().mInventorySilverMoney > silver);
   CHECK(Asked(VHRequestID::T_INVENTORY_TO_SHOP) > 0);
   CHECK(!VHUIScene::Current()->CurrentDlgBox());
+}
+
+TEST_CASE_FIXTURE(Owner, "a weapon is changed, and what isn't needed is sold") {
+  constexpr int kWeapon = 5, kPotion = 23, kTribe = 2;
+  const auto sort = WeaponSort(kTribe, game.Avatar().mWeapon);
+  const int good = FindGear(sort, kTribe, 40), tooGood = FindGear(sort, kTribe, 140);
+  Own({{good, 1}, {tooGood, 1}, {kPotion, 50}});
+  const int old = VH_GLOBAL_DATA::CUR_AVATAR().mEquipInfo[kWeapon].mIndex;
+  REQUIRE(old > 0);
+  OpenBag();
+  auto& dlg = dynamic_cast<VHUIInventoryDlg&>(*VHUIScene::Current()->CurrentDlgBox());
+  const auto tap = [&](int slot) {
+    REQUIRE(dlg._InventoryBag->CellOf(slot));
+    dlg._InventoryBag->CellOf(slot)->OnItemBtnClick();
+    client.Frames(3);
+  };
+  client.Play("tap Tabs/1");
+  tap(1);
+  CHECK(!dlg._ItemInfoPopup->_LeftBtn->IsActive());
+  CHECK(dlg._ItemInfoPopup->_RightBtn->IsActive());
+  tap(0);
+  client.Play("tap _ItemInfoPopup/_LeftBtn\nwait 0.5");
+  CHECK(Asked(VHRequestID::T_INVENTORY_TO_EQUIP) == 1);
+  CHECK(VH_GLOBAL_DATA::CUR_AVATAR().mEquipInfo[kWeapon].mIndex == good);
+  CHECK(dlg._InventoryEquipment->_EquipItems[kWeapon]->ItemFactor().mIndex == good);
+  CHECK(dlg._InventoryBag->CellOf(0)->ItemFactor().mIndex == old);
+  CHECK(!dlg._ItemInfoPopup->IsActive());
+
+  // The old weapon, and 5 of 50 potions
+  const int silver = VH_GLOBAL_DATA::CUR_AVATAR().mInventorySilverMoney;
+  const int price = VHItemRow(old)->mSellCost + 5 * VHItemRow(kPotion)->mSellCost;
+  tap(0);
+  client.Play("tap _ItemInfoPopup/_RightBtn\ntap _DisposeBtn\nwait 0.5\ntap Tabs/4\nwait 0.2");
+  tap(2);
+  client.Play(R"(
+      tap _ItemInfoPopup/_RightBtn
+      wait 0.2
+      tap _MaxBtn
+      tap _BackBtn
+      tap _OkBtn
+      tap _DisposeBtn
+      wait 0.5)");
+  CHECK(VH_GLOBAL_DATA::CUR_AVATAR().mInventorySilverMoney == silver + price);
+  CHECK(bag[0].mIndex == 0);
+  CHECK(bag[1].mIndex == tooGood);
+  CHECK(bag[2].mDuplication == 45);
+}
+
+TEST_CASE_FIXTURE(Owner, "dragon boxes are revealed, and what they gave goes into the storage") {
+  constexpr int kDragonBox = 99314, kPotion = 23;
+  Own({{kDragonBox, 5}, {kPotion, 50}});
+  OpenBag();
+  client.Play(R"(
+      tap Tabs/4
+      tap item_0/_ItemBtn
+      tap _ItemInfoPopup/_MiddleBtn
+      wait widget _SkipStateBtn
+      tap _SkipStateBtn
+      wait widget _OpenAllBtn
+      tap _OpenAllBtn
+      wait widget _CloseBtn
+      wait 0.6
+      tap Gacha/_CloseBtn
+      wait 0.3)");
+  CHECK(Asked(VHRequestID::T_USE_INVENTORY_ITEM) == 5);
+  CHECK(bag[0].mIndex != kDragonBox);
+  auto* dlg = dynamic_cast<VHUIInventoryDlg*>(VHUIScene::Current()->CurrentDlgBox());
+  REQUIRE(dlg);
+  CHECK(!dlg->_GachaBlindObj->IsActive());
+
+  // The next ones open at once.
+  game.AddItem({kDragonBox, 2}, 0);
+  client.Frames(10);
+  const auto slot = SlotOf(bag, kDragonBox);
+  dlg->_InventoryBag->CellOf(slot)->OnItemBtnClick();
+  client.Play(R"(
+      tap _ItemInfoPopup/_MiddleBtn
+      wait widget Gacha
+      wait 0.6
+      tap Gacha/_CloseBtn
+      wait 0.3
+      tap _StorageBtn
+      wait 0.3)");
+  auto* storage = dynamic_cast<VHUIStorageDlg*>(VHUIScene::Current()->CurrentDlgBox());
+  REQUIRE(storage);
+  const int silver = game.Avatar().mInventorySilverMoney;
+  storage->_InventoryBag->CellOf(1)->OnItemBtnClick();
+  client.Play(R"(
+      tap _GoToStorageBtn
+      tap _MaxBtn
+      tap _BackBtn
+      tap _OkBtn
+      wait 0.5)");
+  CHECK(bag[1].mDuplication == 45);
+  CHECK(game.Avatar().mStoreInfo[0].mDuplication == 5);
+  CHECK(VH_GLOBAL_DATA::CUR_AVATAR().mStoreInfo[0].mIndex == kPotion);
+  CHECK(game.Avatar().mInventorySilverMoney == silver - 1000);
+  client.Play(R"(
+      tap Cell 0 to 4/1/Cell/_ItemBtn
+      tap _GoToBagBtn
+      tap _MaxBtn
+      tap _OkBtn
+      wait 0.5)");
+  CHECK(bag[1].mDuplication == 50);
+  CHECK(game.Avatar().mStoreInfo[0].mIndex == 0);
 }

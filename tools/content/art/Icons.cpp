@@ -1,4 +1,5 @@
 #include <algorithm>
+#include <cmath>
 #include <map>
 
 #include "engine/base/Format.h"
@@ -37,8 +38,8 @@ Marks Tinted(const Marks& sign, Color color) {
 }
 
 // Lit from above, with a dark rim so that it reads on any ground.
-Drawing Paint(const Icon& icon) {
-  Drawing drawing(kPixels, kPixels, kPlane);
+Drawing Paint(const Icon& icon, int pixels = kPixels) {
+  Drawing drawing(pixels, pixels, kPlane);
   if (icon.tile.a > 0) {
     const std::vector<engine::Vec2> square = {{4, 4}, {28, 4}, {28, 28}, {4, 28}};
     const auto tile = [&](float dark, float inset) {
@@ -254,10 +255,36 @@ Icon PictureOf(int id) {
   return BuffPicture(id);
 }
 
+constexpr const char* kAtlases = "ui@texture@atlas";
+
+// For great moments: a glow and rays in white, to be tinted, and a box large enough to look at.
+void MakeLightPictures(World& world) {
+  constexpr int kSize = 256, kNumRays = 14;
+  Drawing glow(kSize, kSize, kPlane), rays(kSize, kSize, kPlane);
+  const auto light = [](engine::Vec2 at) {  // 1 in the middle, 0 at the rim
+    return std::max(0.f, 1 - std::hypot(at.x - 16, at.y - 16) / 16);
+  };
+  glow.Fill([&](engine::Vec2 at) { return Color{1, 1, 1, light(at) * light(at)}; });
+  rays.Fill([&](engine::Vec2 at) {
+    const float wave = std::cos(std::atan2(at.y - 16, at.x - 16) * kNumRays) * 0.5f + 0.5f;
+    return Color{1, 1, 1, wave * wave * std::min(light(at) * 1.4f, 1.f)};
+  });
+  Drawing sheet(3 * kSize, kSize, kPlane);
+  sheet.Paste(glow, 0, 0);
+  sheet.Paste(rays, kSize, 0);
+  sheet.Paste(Paint({Glyph("chest")}, kSize), 2 * kSize, 0);
+  world.Put(kAtlases, AssetType::Texture, "light", engine::PackPng(sheet.Picture()));
+  Value::Members sprites;
+  for (int i = 0; const char* name : {"glow", "rays", "box"})
+    sprites.emplace_back(name, Value::Members{{"area", Value::List{i++ * kSize, 0, kSize, kSize}}});
+  world.Put(kAtlases, AssetType::Atlas, "light",
+            Value::Members{{"texture", "light"}, {"sprites", sprites}});
+}
+
 }  // namespace
 
 void MakeIconPictures(World& world) {
-  constexpr const char* kAtlases = "ui@texture@atlas";
+  MakeLightPictures(world);
   std::map<std::string, std::vector<VH_ICON_DATA>> atlases;
   for (const VH_ICON_DATA& row : IconRows()) atlases[row.mAtlasName].push_back(row);
   for (const auto& [name, icons] : atlases) {

@@ -81,6 +81,17 @@ Notes Fanfare(float high) {
   notes.push_back({Drum, 0.72f, 0.6f, 80, 0.8f});
   return notes;
 }
+// Something wants out of a box, ever faster, and bursts it.
+Notes Rising(float) {
+  Notes notes = {{Flute, 0, 1.7f, 220, 0.3f, 3}};
+  float at = 0;
+  for (float gap = 0.24f; at < 1.5f; at += gap, gap *= 0.86f)
+    notes.push_back({Drum, at, 0.2f, 90 + 40 * at, 0.3f + 0.2f * at});
+  notes.push_back({Hiss, 1.55f, 0.7f, 1800, 0.6f, 0.3f});
+  notes.push_back({Bell, 1.55f, 1.2f, 660, 0.4f});
+  notes.push_back({Bell, 1.6f, 1.2f, 990, 0.3f});
+  return notes;
+}
 Notes Gong(float high) {
   return {{Bell, 0, 1.8f, 130 * high, 0.7f},
           {Bell, 0, 1.4f, 197 * high, 0.4f},
@@ -102,16 +113,17 @@ constexpr struct {
   int first, last;
   Notes (*make)(float high);
 } kExtra[] = {
-    {1, 1, Chime},      {2, 3, Click},       {4, 9, Paper},       {10, 29, Swing},
-    {30, 32, Voices},   {37, 38, Strings},   {45, 46, Strings},   {53, 59, Strings},
-    {33, 52, Blade},    {60, 79, Strike},    {80, 81, Gong},      {82, 82, Success},
-    {83, 83, Failure},  {84, 84, Breaking},  {85, 85, Success},   {86, 86, Failure},
-    {87, 87, Breaking}, {88, 90, Chime},     {91, 100, Fanfare},  {101, 102, Gong},
-    {103, 104, Paper},  {105, 106, Fanfare}, {107, 114, Chime},   {115, 180, Strike},
-    {181, 208, Chime},  {211, 211, Strings}, {214, 214, Strings}, {217, 217, Strings},
-    {209, 216, Blade},  {501, 501, Coins},   {502, 502, Drink},   {503, 504, Paper},
-    {505, 505, Blade},  {506, 506, Paper},   {507, 508, Click},   {509, 509, Fanfare},
-    {510, 514, Chime},
+    {1, 1, Chime},       {2, 3, Click},       {4, 9, Paper},       {10, 29, Swing},
+    {30, 32, Voices},    {37, 38, Strings},   {45, 46, Strings},   {53, 59, Strings},
+    {33, 52, Blade},     {60, 79, Strike},    {80, 81, Gong},      {82, 82, Success},
+    {83, 83, Failure},   {84, 84, Breaking},  {85, 85, Success},   {86, 86, Failure},
+    {87, 87, Breaking},  {88, 90, Chime},     {91, 100, Fanfare},  {101, 102, Gong},
+    {103, 104, Paper},   {105, 106, Fanfare}, {107, 114, Chime},   {115, 180, Strike},
+    {181, 208, Chime},   {211, 211, Strings}, {214, 214, Strings}, {217, 217, Strings},
+    {209, 216, Blade},   {501, 501, Coins},   {502, 502, Drink},   {503, 504, Paper},
+    {505, 505, Blade},   {506, 506, Paper},   {507, 508, Click},   {509, 509, Fanfare},
+    {510, 510, Chime},   {511, 511, Rising},  {512, 512, Chime},   {513, 513, Success},
+    {514, 514, Fanfare},
 };
 
 Notes ExtraSound(int number) {
