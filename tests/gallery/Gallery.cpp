@@ -26,10 +26,59 @@ namespace {
 
 // What dialogs are opened with; all others open with nothing.
 const std::map<E_DLG_ID, std::any>& Samples() {
-  static const std::map<E_DLG_ID, std::any> samples = {{E_DLG_ID::FORGE, 0},
-                                                       {E_DLG_ID::INDICATOR, 1}};
+  static const std::map<E_DLG_ID, std::any> samples = {
+      {E_DLG_ID::COMPOSE, 0}, {E_DLG_ID::FORGE, 0}, {E_DLG_ID::INDICATOR, 1}, {E_DLG_ID::PET, 0}};
   return samples;
 }
+
+constexpr const char* kPetSteps = R"(
+      tap slot_0/_Button
+      tap slot_1/_Button
+      wait 0.3
+      shot pets: chosen
+      tap Foot/_AbsorbBtn
+      wait 0.4
+      shot pets: absorbed)";
+constexpr const char* kComposeSteps = R"(
+      tap slot_2/_Button
+      tap slot_3/_Button
+      tap slot_4/_Button
+      tap slot_5/_Button
+      wait 0.3
+      shot compose: pets
+      press 1 _CombineObjectItems/0
+      wait 1
+      release 1
+      wait 0.3
+      shot compose: about a pet
+      back
+      tap _ConfirmAbilityBtn
+      wait 0.3
+      shot compose: chances
+      back
+      tap _CombinebBtn
+      wait 0.5
+      shot compose: light
+      wait 1
+      shot compose: result
+      back
+      tap _EquipCombineBtn
+      wait 0.3
+      shot compose: equipment
+      tap _MaterialCombineBtn
+      tap slot_6/_Button
+      wait 0.3
+      shot compose: materials
+      tap _SkillCombineBtn
+      tap slot_7/_Button
+      wait 0.3
+      shot compose: skill books
+      tap _JewelComposeBtn
+      wait 0.3
+      shot compose: jewels
+      tap _EventComposeBtn
+      wait 0.3
+      shot compose: event)";
 
 // What there is to see once a dialog is open, beyond its first view.
 const std::map<E_DLG_ID, const char*>& Steps() {
@@ -110,7 +159,9 @@ const std::map<E_DLG_ID, const char*>& Steps() {
                                                         {E_DLG_ID::INVENTORY_TRADE, R"(
       tap item_7/_ItemBtn
       wait 0.3
-      shot trade: item)"}};
+      shot trade: item)"},
+                                                        {E_DLG_ID::PET, kPetSteps},
+                                                        {E_DLG_ID::COMPOSE, kComposeSteps}};
   return steps;
 }
 
@@ -320,6 +371,17 @@ class Visitor {
     client_.Frames(30);
   }
 
+  // Pets to feed and to compose, a stack of materials and one of skill books.
+  void LayOutPets() {
+    constexpr int kPet = 30300, kMaterial = 138, kBook = 40;
+    PracticeGame& game = world_.server.game;
+    for (int slot = 0; slot < 6; ++slot) game.SetBag(slot, {kPet, 1});
+    game.SetBag(6, {kMaterial, 12});
+    game.SetBag(7, {kBook, 12});
+    game.SetEquip(0, {kPet, 1});
+    client_.Frames(30);
+  }
+
   void ShowJackpot() {
     VHMessenger<std::string, int, int>::Broadcast(VHMsgID::UI_R_JACKPOT_INFO, "Mira", 99251, 88);
     client_.Frames(240);
@@ -329,6 +391,7 @@ class Visitor {
   void ShowDialogs() {
     for (int id = 1; id <= static_cast<int>(E_DLG_ID::EVENTRANK); ++id) {
       if (!HasLayout(id)) continue;
+      if (id == static_cast<int>(E_DLG_ID::PET)) LayOutPets();
       const auto sample = Samples().find(static_cast<E_DLG_ID>(id));
       VHUIScene::Current()->OpenDlgBox(static_cast<E_DLG_ID>(id),
                                        sample == Samples().end() ? std::any() : sample->second);

@@ -24,6 +24,7 @@ void VHUIPetAbsorb::Fields(engine::FieldVisitor& f) {
   f(FIELD(_AbsorbCostLabel));
   f(FIELD(_NextExpLabel));
   f(FIELD(_Effect));
+  f(FIELD(_CostSign));
 }
 
 void VHUIPetAbsorb::OnCreated() {
@@ -67,6 +68,7 @@ void VHUIPetAbsorb::ShowPet() {
 
 void VHUIPetAbsorb::ResetLabel() {
   const auto growth = _Meal.GrowthAfter();
+  _CostSign->SetActive(!_Meal.IsEmpty());
   _AbsorbCostLabel->Set(_Meal.IsEmpty() ? "" : Format("{0:N0}", _Meal.Price()));
   _NextExpLabel->Set(growth ? Format(VHStringTable::Get(94103_str), Format("{0:F2}%", *growth))
                             : "");

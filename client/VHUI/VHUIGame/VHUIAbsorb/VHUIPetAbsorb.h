@@ -23,7 +23,7 @@ class VHUIPetAbsorb : public VHUIPanel {
   engine::Ref<VHUIItem> _CurEquipPet;
   engine::Ref<VHUIButton> _AbsorbBtn, _ResetBtn;
   engine::Ref<engine::Text> _AbsorbCostLabel, _NextExpLabel;
-  engine::Ref<engine::GameObject> _Effect;
+  engine::Ref<engine::GameObject> _Effect, _CostSign;
 
  protected:
   void RegisterMsgListeners(VHMsnLRT val) override;

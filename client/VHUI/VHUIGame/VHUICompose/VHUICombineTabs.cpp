@@ -134,11 +134,12 @@ void VHUICombineTab::OnCombine() {
   OnAsked();
 }
 
-void VHUICombineTab::R_INVENTORY_INFO(int /*inventoryIndex*/, int workSort,
+void VHUICombineTab::R_INVENTORY_INFO(int inventoryIndex, int workSort,
                                       ITEM_FACTOR& itemFactor) {
   if (workSort != _Kind.WorkSort) return;
   _Owner->_GachaResultPage->SetItem(workSort, itemFactor,
                                     _Kind.KeepsCount ? itemFactor.mDuplication : 1);
+  _MadeSlot = inventoryIndex;
   OnMade(itemFactor);
 }
 
@@ -148,6 +149,7 @@ void VHUICombineTab::OnReply(int tResult) {
   if (tResult == kBagFull) Say(VHStrID::BAG_FULL);
   if (tResult == kDone || failed) PlayResult(failed);
   ResetData();
+  if (_Result.IsPlaying()) _Owner->OnRestBagItem(_MadeSlot, {});  // it is still to be a surprise
   if (tResult != kDone) _Owner->_GachaResultPage->UI_GHCHA_END();
 }
 
@@ -158,6 +160,7 @@ void VHUICombineTab::PlayResult(bool failed) {
       *this, [this] { SetEffects(true); }, kSeconds,
       [this, failed] {
         SetEffects(false);
+        _Owner->OnClearBag();
         _Owner->_GachaResultPage->UI_GHCHA_END();
         if (failed) Say(96563_str);
       });

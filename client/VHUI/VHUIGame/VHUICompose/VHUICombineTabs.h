@@ -49,6 +49,7 @@ class VHUICombineTab : public VHUIComposeTab {
   void COMBINE_REFRESH(int slotIndex);
 
   bool _IsWaiting = false;
+  int _MadeSlot = -1;  // where the new item lies in the bag
   VHResultSequence _Result;
 };
 
