@@ -62,7 +62,7 @@ foreach(tests engine_ui_tests client_network_tests client_world_tests client_scr
 endforeach()
 
 # server/: the practice server
-room(practice FOLDERS server/practice USES client_network)
+room(practice FOLDERS server/practice USES client_rules)
 room_tests(practice_tests FOLDERS tests/server USES practice)
 add_executable(practice_server server/main.cpp)
 target_link_libraries(practice_server PRIVATE practice)

@@ -17,11 +17,13 @@ void VHNameScreens() {
   using enum VHEnum::E_DLG_ID;
   VHAssetServer::UIClasses = {{static_cast<int>(BATTLE), "VHUIBattleDlg"},
                               {static_cast<int>(BUFF), "VHUIBuffInfoDlg"},
+                              {static_cast<int>(COMPOSE), "VHUIComposeDlg"},
                               {static_cast<int>(FORGE), "VHUIEquipGrowthDlg"},
                               {static_cast<int>(HOT_KEY_REGISTER), "VHUIHotKeyRegisterDlg"},
                               {static_cast<int>(GACHA), "VHUIGachaDlg"},
                               {static_cast<int>(INDICATOR), "VHUIIndicatorDlg"},
                               {static_cast<int>(INVENTORY_STORAGE), "VHUIStorageDlg"},
+                              {static_cast<int>(PET), "VHUIAbsorbDlg"},
                               {static_cast<int>(REVIVE), "VHUIReviveDlg"},
                               {static_cast<int>(TUTORIAL), "VHUITutorial"},
                               {static_cast<int>(ZONE_WARP), "VHUIZIWarpDlg"}};
@@ -36,7 +38,6 @@ void VHNameScreens() {
                      GUILD,
                      OPTION,
                      AUTO_HUNTING_OPTION,
-                     PET,
                      PARTY_DEFAULT_OPTION_SETTING,
                      PARTY_SEARCHING,
                      RANK,
@@ -48,7 +49,6 @@ void VHNameScreens() {
                      TRIBE_VOTE,
                      TRIBE_CHANGE,
                      QIGONG,
-                     COMPOSE,
                      SURPRISE_STORE,
                      COLLECTION,
                      EVENTRANK};

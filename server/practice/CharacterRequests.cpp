@@ -33,6 +33,13 @@ static void Outfit(G_AVATAR_INFO& a) {
                          ring + kSecondStep, ring + kFirstStep, kJewels, kJewels + 1})
     a.mInventoryInfo[slot++] = {item, 1};
 
+  // To compose: pets that can also be raised, more jewels, skill books, and what the event asks for.
+  for (const int pet : {30300, 30300, 30301, 30301, 30302, 30302})
+    a.mInventoryInfo[slot++] = {pet, 1};
+  for (const int jewel : {kJewels + 2, kJewels + 3}) a.mInventoryInfo[slot++] = {jewel, 1};
+  for (const auto& [index, count] : {std::pair{40, 8}, {2501, 4}, {2502, 4}, {2503, 4}, {2094, 4}})
+    a.mInventoryInfo[slot++] = {index, count};
+
   constexpr int kItem = 2, kPlainAttack = 299;
   int key = 0;
   for (const int item : {23, 29, 150, 99154}) a.mItemHotkeyInfo[key++] = {kItem, item};

@@ -5,8 +5,16 @@
 #include "server/practice/PracticeRequests.h"
 
 static void Use(Game& g, Message& m) {
+  constexpr int kCompose = 2;
   const auto asked = m.Get<std::array<int, 3>>();
-  g.Send(ID::R_USE_INVENTORY_ITEM_OK, g.UseItem(asked[0]) ? 0 : 1, asked);
+  const bool composes = m.Get() == kCompose;
+  const auto& bag = g.Avatar().mInventoryInfo;
+  const bool is_pet =
+      Has(bag, asked[0]) && DataOf(bag[asked[0]].mIndex).mSort == VHEnum::E_ITEM_SORT::MYSTIC;
+  const bool done = composes ? ComposeMaterial(g, asked[0])
+                    : is_pet ? FeedPet(g, asked[0])
+                             : g.UseItem(asked[0]);
+  g.Send(ID::R_USE_INVENTORY_ITEM_OK, done ? 0 : 1, asked);
 }
 
 static void UseHotkey(Game& g, Message& m) {
@@ -43,27 +51,10 @@ static void Unequip(Game& g, Message& m) {
   g.Send(ID::R_EQUIP_TO_INVENTORY_OK, possible ? 0 : 1, equip_slot, free);
 }
 
-// The used materials are reported first, then the new item, then the result.
-template <ID reply, int work>
-static void Compose(Game& g, Message& m) {
-  ITEM_FACTOR made;
-  for (const int material : m.Get<std::array<int, 4>>()) {
-    const ITEM_FACTOR used = g.TakeFromBag(material, 1);
-    if (!made.mIndex) made = used;
-  }
-  if (made.mIndex) g.AddItem(made, work);
-  g.Send(reply, made.mIndex ? 0 : 1);
-}
-
 static constexpr PracticeRequest kRequests[] = {
     {T::T_USE_INVENTORY_ITEM, Use},
     {T::T_USE_ITEM_HOTKEY, UseHotkey},
     {T::T_INVENTORY_TO_EQUIP, Equip},
     {T::T_EQUIP_TO_INVENTORY, Unequip},
-    {T::T_PET_COMPOSE, Compose<ID::R_PET_COMPOSE_OK, 11>},
-    {T::T_WEAPON_COMPOSE, Compose<ID::R_WEAPON_COMPOSE_OK, 12>},
-    {T::T_BOOK_COMPOSE, Compose<ID::R_BOOK_COMPOSE_OK, 13>},
-    {T::T_GEM_COMPOSE, Compose<ID::R_GEM_COMPOSE_OK, 14>},
-    {T::T_EVENT_COMPOSE, Compose<ID::R_EVENT_COMPOSE_OK, 15>},
 };
 const std::span<const PracticeRequest> ItemRequests = kRequests;

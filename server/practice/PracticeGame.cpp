@@ -45,8 +45,8 @@ void PracticeGame::Handle(VHRequestID id, Message fields) {
   };
   static const std::map<VHRequestID, Handler> handlers = [] {
     std::map<VHRequestID, Handler> all;
-    for (const auto& area : {CharacterRequests, ForgeRequests, GrowthRequests, ItemRequests,
-                             ShopRequests, StorageRequests})
+    for (const auto& area : {CharacterRequests, ComposeRequests, ForgeRequests, GrowthRequests,
+                             ItemRequests, ShopRequests, StorageRequests})
       for (const auto& [request, answer] : area) all[request] = {answer, false};
     for (const auto& area : {WorldRequests, CommunityRequests, QuestRequests})
       for (const auto& [request, answer] : area) all[request] = {answer, true};

@@ -15,10 +15,14 @@ struct PracticeRequest {
 };
 
 // The requests that are more than confirmed, by area.
-extern const std::span<const PracticeRequest> CharacterRequests, ForgeRequests, GrowthRequests,
-    ItemRequests, ShopRequests, StorageRequests;
+extern const std::span<const PracticeRequest> CharacterRequests, ComposeRequests, ForgeRequests,
+    GrowthRequests, ItemRequests, ShopRequests, StorageRequests;
 // Those need a player in a zone.
 extern const std::span<const PracticeRequest> WorldRequests, CommunityRequests, QuestRequests;
+
+// Uses of an item of the bag: four pieces become something better, the equipped pet eats one.
+bool ComposeMaterial(PracticeGame& game, int bag_slot);
+bool FeedPet(PracticeGame& game, int bag_slot);
 
 // A monster that the running quest may ask for is dead.
 void CountForQuest(PracticeGame& game, int monster);

@@ -27,7 +27,9 @@ namespace {
 // What dialogs are opened with; all others open with nothing.
 const std::map<E_DLG_ID, std::any>& Samples() {
   static const std::map<E_DLG_ID, std::any> samples = {
+      {E_DLG_ID::COMPOSE, 0},
       {E_DLG_ID::FORGE, 0},
+      {E_DLG_ID::PET, 0},
       {E_DLG_ID::INDICATOR, 1},
       {E_DLG_ID::GACHA,
        std::vector<ITEM_FACTOR>{
@@ -273,6 +275,17 @@ class Visitor {
     VH_GLOBAL_DATA::SetFriendInfo(3, "Somchai");
   }
 
+  // Pets to feed and to compose, a stack of materials and one of skill books.
+  void LayOutPets() {
+    constexpr int kPet = 30300, kMaterial = 138, kBook = 40;
+    PracticeGame& game = world_.server.game;
+    for (int slot = 0; slot < 6; ++slot) game.SetBag(slot, {kPet, 1});
+    game.SetBag(6, {kMaterial, 12});
+    game.SetBag(7, {kBook, 12});
+    game.SetEquip(0, {kPet, 1});
+    client_.Frames(30);
+  }
+
   void ShowJackpot() {
     VHMessenger<std::string, int, int>::Broadcast(VHMsgID::UI_R_JACKPOT_INFO, "Mira", 99251, 88);
     client_.Frames(240);
@@ -290,6 +303,7 @@ class Visitor {
     VH_GLOBAL_DATA::KILLER.AvatarName = "Haneul";
     for (int id = 1; id <= static_cast<int>(E_DLG_ID::EVENTRANK); ++id) {
       if (!HasLayout(id)) continue;
+      if (id == static_cast<int>(E_DLG_ID::PET)) LayOutPets();
       const auto sample = Samples().find(static_cast<E_DLG_ID>(id));
       VHUIScene::Current()->OpenDlgBox(static_cast<E_DLG_ID>(id),
                                        sample == Samples().end() ? std::any() : sample->second);

@@ -122,14 +122,15 @@ static void MakeRecipes(World& world) {
   std::vector<VH_PET_COMPOSE_DATA> pets;
   for (int tier = 0; tier <= 1; ++tier) {
     for (int step = 0; step < 2; ++step) {
-      pets.push_back({.mIndex = tier * 2 + step + 1,
-                      .mTier = tier,
-                      .mStepNo = step,
-                      .cExpCondition = {step * 100, step == 0 ? 99 : 1'000'000},
-                      .mPrice = 100'000 * (tier + 1),
-                      .cReward = {kPets[3], kPets[4], kPets[5], tier == 1 ? 90185 : 0},
-                      .cProbablity = {500'000, 300'000, 150'000, tier == 1 ? 50'000 : 0},
-                      .cJackpot = {0, 1, 10}});
+      pets.push_back(
+          {.mIndex = tier * 2 + step + 1,
+           .mTier = tier,
+           .mStepNo = step,
+           .cExpCondition = {step * 100, step == 0 ? 99 : 1'000'000},
+           .mPrice = 100'000 * (tier + 1),
+           .cReward = {kPets[3], kPets[4], kPets[5], tier == 1 ? 90185 : 0},
+           .cProbablity = {500'000, 300'000, tier == 1 ? 150'000 : 200'000, tier == 1 ? 50'000 : 0},
+           .cJackpot = {0, 1, 10}});
     }
   }
   world.Put(VHPetComposeTable::File, pets);

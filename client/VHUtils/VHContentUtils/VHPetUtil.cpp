@@ -18,6 +18,13 @@ float VHPetUtil::GetPetExpPer(int itemIndex, int tPetExperience) {
   return growth >= 99.99f && growth < 100 ? 99.99f : growth;
 }
 
+int VHPetUtil::GetAbsorbedExp(int itemIndex, int petExperience) {
+  const VH_PET_DATA* pet = nullptr;
+  if (!VHPetDataTable::TRY_GET_PET_DATA(itemIndex, pet)) return 0;
+  // Half of what it has learnt, and of a young one half a hundredth of what it could.
+  return petExperience < pet->mMaxExp / 100 ? pet->mMaxExp / 200 : petExperience / 2;
+}
+
 int VHPetUtil::GetMysticModelNo(float growth) {
   return growth >= 0 && growth < 100 ? static_cast<int>(growth / 25) + 1 : 5;
 }

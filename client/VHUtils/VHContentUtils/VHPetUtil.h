@@ -11,6 +11,8 @@ struct VHPetUtil {
   static float GetPetGrowth(int itemIndex, int petExperience);  // in percent
   // The same to be shown: 100 only when the pet is full grown.
   static float GetPetExpPer(int itemIndex, int tPetExperience);
+  // What another one gains by absorbing it.
+  static int GetAbsorbedExp(int itemIndex, int petExperience);
   static int GetMysticModelNo(float growth);  // 1 to 5, a model for each quarter of its growth
   static bool IsChangeMysticModel(int petIndex, int nowExp, int nextExp);
 
