@@ -36,8 +36,6 @@ void VHNameScreens() {
                      RANK_OTHER_GUILD_INFO,
                      GUILD_CREATE,
                      GUILD,
-                     OPTION,
-                     AUTO_HUNTING_OPTION,
                      PARTY_DEFAULT_OPTION_SETTING,
                      PARTY_SEARCHING,
                      RANK,

@@ -107,6 +107,7 @@ void Toggle::DefaultLook(GameObject& object, std::string_view caption) {
 }
 
 void Toggle::OnCreated() {
+  if (!group && Owner().Parent()) group = Owner().Parent()->GetComponent<ToggleGroup>();
   if (group) group->members_.push_back(this);
   Show();
 }

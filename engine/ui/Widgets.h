@@ -60,7 +60,7 @@ class Toggle : public Component, public PointerHandler {
   std::function<void(bool)> on_changed;
   Ref<GameObject> mark;      // shown while on
   Ref<GameObject> off_mark;  // shown while off
-  Ref<ToggleGroup> group;
+  Ref<ToggleGroup> group;    // none set: the parent's, if it has one
   bool interactable = true;
 
  private:
