@@ -1,5 +1,3 @@
-#include <algorithm>
-
 #include "client/VHAsset/VHAssetServer.h"
 #include "client/VHAsset/VHBundleName.h"
 #include "client/VHDataTable/TableFile.h"
@@ -46,17 +44,15 @@ void CheckRows(const TableFile<Row>& file, std::vector<std::string>& problems, a
   });
 }
 
-// Rows whose layouts are still to be drawn, beside those of VHComingDialogs: the reveal of a box's
-// prizes, which the result page stands in for, and two panels that nothing opens yet.
-constexpr int kComingLayouts[] = {88, 1200, 2000};
+// Nothing opens this one yet, so VHComingDialogs doesn't know it.
+constexpr int kFieldAuctionPanel = 2000;
 
 // Plain layouts made from fields are for tests: players see drawn ones.
 void CheckDialogs(auto has_layout, std::vector<std::string>& problems) {
   VHNameScreens();
   CheckRows(VHUIAssetDataTable::File, problems, [&](const VH_ASSET_DATA& row) {
-    const bool is_coming =
-        VHComingDialogs.contains(static_cast<VHEnum::E_DLG_ID>(row.mAssetID)) ||
-        std::ranges::find(kComingLayouts, row.mAssetID) != std::end(kComingLayouts);
+    const bool is_coming = VHComingDialogs.contains(static_cast<VHEnum::E_DLG_ID>(row.mAssetID)) ||
+                           row.mAssetID == kFieldAuctionPanel;
     return is_coming ? std::string() : has_layout(row);
   });
   const VH_ASSET_DATA* row;
