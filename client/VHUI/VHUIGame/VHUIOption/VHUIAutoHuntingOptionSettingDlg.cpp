@@ -36,6 +36,7 @@ void Popup::Fields(engine::FieldVisitor& f) {
   f(FIELD(CloseBtn));
   f(FIELD(Scroller));
   f(FIELD(Row));
+  f(FIELD(EmptyObj));
   f(FIELD(CellSize));
   f(FIELD(NumberOfCellsPerRow));
 }
@@ -70,6 +71,7 @@ void Popup::Open(E_Select_Type type) {
     if (!std::ranges::count(AttackSkillList, choice)) AttackSkillList.push_back(choice);
   }
   Owner().SetActive(true);
+  EmptyObj->SetActive(AttackSkillList.empty());
   Scroller->Reload();
 }
 

@@ -27,6 +27,7 @@ class VHUIOptionSkillListPopup : public engine::Component,
   engine::Ref<VHUIButton> CloseBtn;
   engine::Ref<engine::ListView> Scroller;
   engine::Ref<VHUIHotKeyRegisterDlgCellView> Row;
+  engine::Ref<engine::GameObject> EmptyObj;
   float CellSize = 164;
   int NumberOfCellsPerRow = 2;
 
