@@ -137,8 +137,7 @@ void VHUICombineTab::OnCombine() {
   OnAsked();
 }
 
-void VHUICombineTab::R_INVENTORY_INFO(int inventoryIndex, int workSort,
-                                      ITEM_FACTOR& itemFactor) {
+void VHUICombineTab::R_INVENTORY_INFO(int inventoryIndex, int workSort, ITEM_FACTOR& itemFactor) {
   if (workSort != _Kind.WorkSort) return;
   _Owner->_GachaResultPage->SetItem(workSort, itemFactor,
                                     _Kind.KeepsCount ? itemFactor.mDuplication : 1);
