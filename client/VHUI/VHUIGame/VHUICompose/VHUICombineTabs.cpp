@@ -112,7 +112,10 @@ void VHUICombineTab::COMBINE_REFRESH(int slotIndex) {
 void VHUICombineTab::OnProabilityBtn() {
   if (_Choice.Items().size() < VHComposeChoice::kPlaces) return Say(_Kind.TooFewForChances);
   const auto chances = _Kind.Chances(_Choice.Items());
-  if (!chances.empty()) _Owner->_Probability->Open(chances);
+  if (!chances.empty())
+    _Owner->_Probability->Open(chances);
+  else if (_Kind.NoRecipe)
+    Say(_Kind.NoRecipe);
 }
 
 void VHUICombineTab::OnClickCombineBtn() {
@@ -134,8 +137,7 @@ void VHUICombineTab::OnCombine() {
   OnAsked();
 }
 
-void VHUICombineTab::R_INVENTORY_INFO(int inventoryIndex, int workSort,
-                                      ITEM_FACTOR& itemFactor) {
+void VHUICombineTab::R_INVENTORY_INFO(int inventoryIndex, int workSort, ITEM_FACTOR& itemFactor) {
   if (workSort != _Kind.WorkSort) return;
   _Owner->_GachaResultPage->SetItem(workSort, itemFactor,
                                     _Kind.KeepsCount ? itemFactor.mDuplication : 1);
