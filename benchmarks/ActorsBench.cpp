@@ -2,13 +2,9 @@
 
 #include <algorithm>
 #include <chrono>
-#include <cmath>
 
-#include "client/VHGame/VHGame.h"
-#include "client/VHGame/VHPhysics/VHPhysics.h"
+#include "benchmarks/GameZone.h"
 #include "client/VHGlobalData/VH_GLOBAL_DATA.h"
-#include "client/VHUtils/VHMath.h"
-#include "tests/tools/content/PackedWorld.h"
 
 using engine::Vec3;
 
@@ -20,25 +16,12 @@ enum Parts { kMonsters = 1, kNPCs = 2, kBullets = 4, kEffects = 8, kPlayers = 16
 
 void PlayersArrive(benchmark::State& state);
 
-// The game's own scene in a zone of the packed content, as full as it can be. Its server lets
-// one monster in three shoot at the local player; all others run or walk about.
-class FullZone {
+// A zone as full as it can be. Its server lets one monster in three shoot at the local player; all
+// others run or walk about.
+class FullZone : public GameZone {
  public:
   explicit FullZone(int parts) : parts_(parts) {
-    engine::Engine& engine = world_.engine;
-    engine.LoadScene("z002", engine::LoadMode::Single);
-    engine.Frame();
-    engine.SetActiveScene("z002");
-    engine.LoadScene("08_Game", engine::LoadMode::Additive);
-    engine.Frame();
-    VHGame& game = Game();
-    game.Objects.Build(game);
-    game.MyPlayer = static_cast<VHMyPlayerActor*>(&game.Objects.Players[0]);
-    G_OBJECT_FOR_AVATAR me;
-    me.mG_ACTION_INFO.mCoord_1 = Coord({0, HeightAt({}), 0});
-    game.MyPlayer->Set(1, 1, me);
-    game.MainCam->Owner().SetLocalPosition({0, HeightAt({}) + 11, -24});
-    game.MainCam->Owner().SetLocalRotation(engine::Quat::Euler({22, 0, 0}));
+    const VHGame& game = Game();
     for (int i = 0; parts & kMonsters && i < game.Objects.Monsters.Size(); ++i) AddMonster(i);
     for (int i = 1; parts & kPlayers && i < game.Objects.Players.Size(); ++i) AddPlayer(i);
     for (int i = 0; parts & kNPCs && i < game.Objects.NPCs.Size(); ++i) AddNPC(i);
@@ -66,19 +49,8 @@ class FullZone {
     table.ForEachValid([&](const auto&) { ++count; });
     return count;
   }
-  static VHGame& Game() { return *VHGame::Instance; }
 
  private:
-  static std::array<float, 3> Coord(Vec3 p) { return {p.x, p.y, p.z}; }
-  static float HeightAt(Vec3 at) {
-    float y;
-    return VHPhysics::TRY_GET_Y({at.x, 50, at.z}, y, 50) ? y : 0;
-  }
-  static Vec3 PlaceOf(int number) {  // evenly around the middle
-    const auto n = static_cast<float>(number);
-    const Vec3 at = VHMath::DirOfFront(n * 137.508f) * (1.4f * std::sqrt(n + 4));
-    return {at.x, HeightAt(at), at.z};
-  }
   static G_ACTION_INFO Walk(Vec3 from, int turn) {
     G_ACTION_INFO walk{.mIndex = 3, .mFront = static_cast<float>(turn * 77 % 360), .mSpeed = 3};
     Vec3 to = VHMath::DirOfFront(walk.mFront) * 20;
@@ -95,16 +67,7 @@ class FullZone {
     return run;
   }
   friend void PlayersArrive(benchmark::State& state);
-  void AddPlayer(int slot) {
-    G_OBJECT_FOR_AVATAR record;
-    record.mTribe = {1 + slot % 3, 0};
-    record.mGender = 1 + slot % 2;
-    record.mHead = record.mFace = record.mWeapon = record.mLevel = 1;
-    record.mLifeInfo = record.mManaInfo = {100, 100};
-    record.mAvatarName = "Runner";
-    record.mG_ACTION_INFO = Run(PlaceOf(slot), slot);
-    Game().Objects.Players[slot].Set(1000 + slot, 1, record);
-  }
+  static void AddPlayer(int slot) { GameZone::AddPlayer(slot, Run(PlaceOf(slot), slot)); }
   void Lead() {
     constexpr int kFrames = 240;  // between two reports of the same player
     Game().Objects.Players.ForEachValid([&](VHPlayerActor& player) {
@@ -151,7 +114,6 @@ class FullZone {
 
   static constexpr int kHerald = 210;
   const int parts_;
-  PackedWorld world_;
   const int kShooter = MonsterWithModel(14);
   const int kWalkers[4] = {MonsterWithModel(1), MonsterWithModel(2), MonsterWithModel(3),
                            MonsterWithModel(5)};

@@ -119,5 +119,7 @@ void PracticeRealm::Step() {
   for (const auto& [number, zone] : zones_) zone->Step();
   const double now = engine::TheClock().RealTime();
   parties.Step(now);
-  if (is_fitted_) war.Step(now);
+  if (!is_fitted_) return;
+  war.Step(now);
+  short_wars.Step(now);
 }

@@ -10,6 +10,7 @@
 #include "client/VHGlobalData/WorldRecords.h"
 #include "client/VHNetwork/VHUIDTRecords.h"
 #include "server/practice/Parties.h"
+#include "server/practice/ShortWars.h"
 #include "server/practice/TribeWar.h"
 #include "server/practice/ZoneWorld.h"
 
@@ -45,6 +46,7 @@ class PracticeRealm {
   std::vector<VHUIDT::AUCTION_INFO> market;
   int next_listing = 1;
   TribeWar war{*this};
+  ShortWars short_wars{*this};
   Parties parties{[this](const std::string& name) { return FindPlayer(name); }};
 
  private:

@@ -27,7 +27,6 @@ class TribeWar {
   void Tell(int work, int war, int value, const ZoneWorld* in = nullptr) const;
   void Start(double now);
   void GoOn(int war, ZoneWorld& zone, int seconds_left);
-  void TellRanks(const ZoneWorld& zone) const;
   void End(double now);
   void Close(double now);
 

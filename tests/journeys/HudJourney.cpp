@@ -248,3 +248,28 @@ TEST_CASE_FIXTURE(Player, "a trade, from the question to what is in the bag") {
   CHECK(Screen().CurrentDlgBox() == nullptr);
   CHECK(Game().MyPlayer->AvatarInfo.mCommunityObjectInfo[0] == 0);
 }
+
+TEST_CASE_FIXTURE(Player, "power is saved until the screen is held or swiped") {
+  const auto panel = [&] { return Screen().PowerSaveParent->Children().size(); };
+  const auto hold = [&](double seconds, Vec2 way) {
+    engine::TheInput().Press(1, {400, 300});
+    client.Frames(static_cast<int>(seconds * 60));
+    engine::TheInput().Move(1, Vec2{400, 300} + way);
+    client.Frame();
+    engine::TheInput().Release(1);
+    client.Frames(3);
+  };
+  for (const Vec2 way : {Vec2{}, Vec2{160, 0}}) {
+    Game().PowerSave.EnterPowerSaveMode();
+    client.Frames(2);
+    CHECK(Game().MainCam->Cam().layers == 0);
+    hold(1.8, {});
+    CHECK(panel() == 1);
+    CHECK(State::PowerSaveMode);
+    hold(way == Vec2{} ? 2.1 : 0.1, way);
+    CHECK(panel() == 0);
+    CHECK_FALSE(State::PowerSaveMode);
+    CHECK(Game().MainCam->Cam().layers != 0);
+    client.Play("tap MainMenuBtn\n tap MainMenuBtn");  // the screen can be touched again
+  }
+}

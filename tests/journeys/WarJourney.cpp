@@ -51,3 +51,53 @@ TEST_CASE("a player joins a tribe war by its button, and sees it to its end") {
   client.Frames(240);
   CHECK(!VHUIGame::Instance->HUD->DungeonPanel->WarScreens.Zone49->_ResultPage->IsActiveSelf());
 }
+
+TEST_CASE("the panel of each war shows how it goes and who wins") {
+  PlayedWorld world;
+  PlayedClient client(world);
+  client.EnterWorld();
+  const auto& screens = [&]() -> VHWarScreens& {
+    return VHUIGame::Instance->HUD->DungeonPanel->WarScreens;
+  };
+  const auto enter = [&](int level, int zone) {
+    world.server.game.Avatar().mLevel = world.server.game.me.mLevel = level;
+    VH_GLOBAL_DATA::SetCurAvatarLevel(level);
+    world.server.game.GoTo(zone);
+    client.Play("wait scene 07_Loading\n wait scene 08_Game\n wait widget SkillPanel\n wait 12");
+    REQUIRE(VH_GLOBAL_DATA::CUR_ZONE_NUMBER == zone);
+  };
+  const auto until_won = [&](const VHUIWarUI& war) {
+    for (int i = 0; i < 250 && !war._ResultPage->IsActiveSelf(); ++i) client.Frames(60);
+    CHECK(war._ResultPage->IsActiveSelf());
+  };
+
+  enter(20, 160);
+  REQUIRE(screens().Zone160);
+  CHECK(screens().Zone160->_RemainTimeRoot->IsActive());
+  client.Frames(60 * 60);
+  int points = 0;
+  for (const int tribe : world.server.realm.world.mZone160TypePoint[0]) points += tribe;
+  CHECK(points > 0);  // they fight each other
+  until_won(*screens().Zone160);
+  client.Play("wait scene 07_Loading\n wait scene 08_Game\n wait widget SkillPanel\n wait 2");
+
+  enter(80, 91);
+  REQUIRE(screens().Zone91);
+  CHECK(screens().Zone91->_RemainTimeRoot->IsActive());
+  until_won(*screens().Zone91);
+
+  enter(150, 482);
+  REQUIRE(screens().Zone481);
+  CHECK(screens().Zone481->_RemainTimeRoot->IsActive());
+
+  enter(150, 451);
+  REQUIRE(screens().Zone451);
+  client.Play("wait widget _Player_1_ScoreLabel");
+  until_won(*screens().Zone451);
+
+  enter(150, 38);
+  REQUIRE(screens().Zone38);
+
+  enter(150, 95);
+  client.Play("wait text Defeat the guards\n wait text cleared\n wait text On to floor");
+}

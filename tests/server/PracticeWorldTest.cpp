@@ -210,7 +210,7 @@ TEST_CASE_FIXTURE(TableRig, "the tribes fight over a field, and go home") {
   Follow(c);
   CHECK(server.game.zone->plan.number == 49);
   CHECK(Until([&] { return c.wars.contains(7); }, 400));
-  CHECK(c.wars == std::set{1, 3, 5, 7, 9, 10});
+  CHECK(c.wars == std::set{1, 3, 5, 7, 9, 10, 31, 72, 126, 181, 327});  // others open with it
   CHECK(c.news == std::set{9, 20});
   const auto& points = server.realm.world.mZone049TypePoint[0];
   CHECK(points[0] + points[1] + points[2] > 100);

@@ -1,0 +1,34 @@
+#pragma once
+
+#include <map>
+
+class PracticeRealm;
+class ZoneWorld;
+
+// All wars, arenas and towers but the regular war, each a few minutes long. It begins when somebody
+// enters its zone, and ends with everybody sent home.
+class ShortWars {
+ public:
+  explicit ShortWars(PracticeRealm& realm) : realm_(realm) {}
+  void SetOpen(bool open);  // whether the clients offer a way there
+  void Step(double now);
+
+  // One that is under way.
+  struct Course {
+    PracticeRealm& realm;
+    ZoneWorld& zone;
+    int index;    // of the zone among those of its kind
+    int passed;   // seconds; 0 as it starts
+    int left;     // 0 as it ends
+    int& holder;  // the tribe that holds the field, or the floor of a tower
+  };
+
+ private:
+  struct Begun {
+    double at = 0;
+    int told = -1;  // seconds
+    int holder = 0;
+  };
+  PracticeRealm& realm_;
+  std::map<int, Begun> begun_;  // by zone
+};
