@@ -10,13 +10,24 @@
 #include "engine/net/MemoryNetwork.h"
 #include "server/practice/PracticeServer.h"
 
-TEST_CASE("the practice game follows the design tables, and keeps its accounts") {
+namespace {
+
+// A practice server over the packed content.
+struct FittedServer {
   const engine::LogCapture log;
-  const auto program = std::filesystem::read_symlink("/proc/self/exe");
-  LoadTables(program.parent_path() / "../content");
   engine::MemoryNetwork network;
-  PracticeServer server(network, {.password = "pass"});
-  server.realm.FitToTables();
+  PracticeServer server{network, {.password = "pass"}};
+
+  FittedServer() {
+    LoadTables(std::filesystem::read_symlink("/proc/self/exe").parent_path() / "../content");
+    server.realm.FitToTables();
+  }
+};
+
+}  // namespace
+
+TEST_CASE_FIXTURE(FittedServer,
+                  "the practice game follows the design tables, and keeps its accounts") {
   CHECK(server.realm.silver_shop.mSHOP_SILVER_FACTOR[20].sItemIndex > 0);
   CHECK(server.realm.gold_shop.mSHOP_GOLD_FACTOR[5].sPrice > 0);
 
@@ -61,13 +72,8 @@ TEST_CASE("the practice game follows the design tables, and keeps its accounts")
   CHECK(later.game.ZoneOfSlot() == 7);
 }
 
-TEST_CASE("the forge ends in every way that the tables allow, and is paid each time") {
-  const engine::LogCapture log;
-  const auto program = std::filesystem::read_symlink("/proc/self/exe");
-  LoadTables(program.parent_path() / "../content");
-  engine::MemoryNetwork network;
-  PracticeServer server(network, {.password = "pass"});
-  server.realm.FitToTables();
+TEST_CASE_FIXTURE(FittedServer,
+                  "the forge ends in every way that the tables allow, and is paid each time") {
   PracticeGame& game = server.game;
   G_AVATAR_INFO& me = game.Avatar();
   me.mLevel = 60;
