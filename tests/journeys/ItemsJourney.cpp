@@ -188,3 +188,54 @@ TEST_CASE_FIXTURE(Owner, "dragon boxes are revealed, and what they gave goes int
   CHECK(bag[1].mDuplication == 50);
   CHECK(game.Avatar().mStoreInfo[0].mIndex == 0);
 }
+
+TEST_CASE_FIXTURE(Owner, "a weapon is enhanced five times, and gets a jewel") {
+  constexpr int kWeapon = 10'203, kWhetstone = 138, kJewel = 30'200;
+  const auto& mine = VH_GLOBAL_DATA::CUR_AVATAR().mInventoryInfo;
+  for (int slot = 0; slot < 100; ++slot) game.SetBag(slot, {});
+  game.SetBag(0, {.mIndex = kWeapon, .mDuplication = 1});
+  game.SetBag(1, {.mIndex = kWhetstone, .mDuplication = 5});
+  game.SetBag(2, {.mIndex = kJewel, .mDuplication = 1});
+  game.SetEquip(5, {});  // so that the first cell is the weapon of the bag
+  client.Frames(30);
+  REQUIRE(VHUIScene::Current()->OpenDlgBox(VHEnum::E_DLG_ID::FORGE, 0));
+  client.Frames(10);
+  client.Play(R"(
+      tap item_0/_ItemBtn
+      tap Tabs/4
+      wait 0.3
+      tap item_0/_ItemBtn
+      tap _FiveImproveBtn
+      wait 12)");
+  CHECK(Asked(VHRequestID::T_ITEM_IMPROVE) == 5);
+  CHECK(mine[1].mIndex == 0);
+  CHECK(mine[0].mImprove > 2);  // each step succeeds nine times in ten
+
+  client.Play(R"(
+      tap _ForgeBtns/5
+      tap Tabs/1
+      wait 0.3
+      tap item_0/_ItemBtn
+      tap Sockets/1
+      tap Actions/1
+      tap YesBtn
+      wait 4)");
+  while (mine[0].mSocketCount == 0)
+    client.Play(R"(
+      tap Sockets/1
+      tap Actions/1
+      tap YesBtn
+      wait 4)");
+  client.Play(R"(
+      tap Tabs/4
+      wait 0.3
+      tap item_0/_ItemBtn
+      tap Actions/3
+      tap YesBtn
+      wait 2
+      back
+      wait 0.3)");
+  CHECK(mine[0].mSocketInfo[0] == kJewel);
+  CHECK(mine[2].mIndex == 0);
+  CHECK(!VHUIScene::Current()->CurrentDlgBox());
+}

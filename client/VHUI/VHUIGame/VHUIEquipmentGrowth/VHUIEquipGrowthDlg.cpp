@@ -28,8 +28,12 @@ void VHUIEquipGrowthDlg::Fields(engine::FieldVisitor& f) {
 void VHUIEquipGrowthDlg::OnCreated() {
   for (int i = 0; i < static_cast<int>(_ForgeBtns.size()); ++i) {
     _ButtonGroup.RegisterButtonGroup(_ForgeBtns[i].Get());
-    _ForgeBtns[i]->SetButton(
-        &_ButtonGroup, [this, i] { OpenTab(static_cast<Forge>(i)); }, -1);
+    const auto open = [this, i] {
+      // What is to grow comes first, and never lies among the materials.
+      if (_Bag->MenuType() == VHBagList::ETC) _Bag->OnBagMenuBtnClickByEquip(VHBagList::WEAPON);
+      OpenTab(static_cast<Forge>(i));
+    };
+    _ForgeBtns[i]->SetButton(&_ButtonGroup, open, -1);
   }
   for (const auto& tab : _ForgeTabs) tab->RefreshBagUI = [this] { BagRefresh(); };
 }

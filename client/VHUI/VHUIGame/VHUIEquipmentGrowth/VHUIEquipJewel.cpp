@@ -192,8 +192,9 @@ void VHUIEquipJewel::OnAction(Rules::E_ACTION action) {
   Answer(Work.Start(action), [this, action, asked = Work] {
     Work = asked;
     _Sent = action;
-    StartRun([this, isSent = false]() mutable {
-      if (std::exchange(isSent, true)) return Step::NOTHING_LEFT;
+    _IsSent = false;
+    StartRun([this] {
+      if (std::exchange(_IsSent, true)) return Step::NOTHING_LEFT;
       if (const int reason = Work.Obstacle(_Sent)) {
         TheRulesScene.ShowCommonMsg(VHStringTable::Get(reason));
         return Step::REFUSED;

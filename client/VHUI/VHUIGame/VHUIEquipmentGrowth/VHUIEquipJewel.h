@@ -71,4 +71,5 @@ class VHUIEquipJewel : public VHUIEquipGrowthFundamentalUI {
   void SetResultItem();
 
   VHJewelWork::E_ACTION _Sent = VHJewelWork::OPEN;
+  bool _IsSent = false;  // a run here has one request
 };
