@@ -29,10 +29,6 @@ void VHNameScreens() {
                               {static_cast<int>(ZONE_WARP), "VHUIZIWarpDlg"}};
   // Who builds one of these takes it out.
   VHComingDialogs = {CHARACTER,
-                     ATTEND_CHECK,
-                     BATTLE_PASS,
-                     CUMULATIVE_EVENT,
-                     ATTEND_CHECK_SEVEN,
                      RANK_OTHER_GUILD_INFO,
                      GUILD_CREATE,
                      GUILD,

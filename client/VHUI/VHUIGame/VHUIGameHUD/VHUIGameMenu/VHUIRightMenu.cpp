@@ -4,6 +4,7 @@
 #include "client/VHDataTable/VHEventDateDataTable.h"
 #include "client/VHNetwork/VH_NETWORK_OBJECT.h"
 #include "client/VHUI/VHUIGame/VHUIGameHUD/VHUIGameMenu/VHOpenFromMenu.h"
+#include "client/VHUtils/VHContentUtils/VHEventUtil.h"
 #include "client/VHUtils/VHTimeUtil.h"
 
 COMPONENT(VHUIRightMenu);
@@ -19,11 +20,7 @@ int Today() {
 
 // Of an attendance board; zeros for one that isn't held.
 VH_EVENT_DATE_DATA PeriodOf(int board) {
-  constexpr int kAttendance = 3;
-  const VH_EVENT_DATE_DATA* row =
-      FirstRow(VHEventDateDataTable::EventDateDataTable, [&](const VH_EVENT_DATE_DATA& r) {
-        return r.mEventType == kAttendance && r.mEventCondition == board;
-      });
+  const auto* row = VHEventUtil::FIND_PERIOD(VHEventUtil::ATTENDANCE, board);
   return row ? *row : VH_EVENT_DATE_DATA{};
 }
 
