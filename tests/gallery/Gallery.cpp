@@ -1,12 +1,14 @@
 #include "tests/gallery/Gallery.h"
 
 #include <any>
+#include <cmath>
 #include <map>
 #include <set>
 
 #include "client/VHDataTable/VHAssetDataTable/VHUIAssetDataTable.h"
 #include "client/VHDataTable/VHQuestDataTable.h"
 #include "client/VHDefine/VHPPK.h"
+#include "client/VHGame/VHActors/VHObjectSort.h"
 #include "client/VHGame/VHGame.h"
 #include "client/VHGlobalData/VH_GLOBAL_DATA.h"
 #include "client/VHLocalization/VHStringTable.h"
@@ -85,6 +87,7 @@ class Visitor {
     Tour(*steps);
     ShowOverGame();
     ShowWars();
+    ShowFights();
     FillBag();
     FillLists();
     ShowDialogs();
@@ -216,6 +219,53 @@ class Visitor {
     if (war) war->CloseGauge();
     object->Destroy();
     client_.Frames(2);
+  }
+
+  void GoTo(int zone) {
+    world_.server.game.GoTo(zone);
+    Tour("wait scene 07_Loading\n wait scene 08_Game\n wait widget SkillPanel\n wait 3");
+  }
+
+  // The screen at its fullest: on the hunt with every effect, among many, and in the midst of a war.
+  void ShowFights() {
+    constexpr int kMeadows = 7, kTribeWar = 49, kHome = 6, kLevel = 20;
+    PracticeGame& game = world_.server.game;
+    VH_GLOBAL_DATA::SetCurAvatarLevel(game.Avatar().mLevel = game.me.mLevel = kLevel);
+    GoTo(kMeadows);
+    for (int buff = 0; buff < 22; ++buff) VHUIGame::Instance->UpdateBuffIcon(buff, 60);
+    VHGame::Instance->AutoMove.OnTouchGround(VHAutoMove::WORLD, {3, 0, -12});
+    client_.Frames(1800);
+    VHGame::Instance->AutoHunt.TurnAutoHuntMode(true);
+    client_.Frames(400);
+    Look("battle");
+    VHGame::Instance->AutoHunt.TurnAutoHuntMode(false);
+    ShowCrowd();
+
+    world_.server.realm.war.Open(engine::TheClock().RealTime());
+    GoTo(kTribeWar);
+    client_.Frames(90 * 60);
+    Look("war");
+    GoTo(kHome);
+  }
+
+  void ShowCrowd() {
+    constexpr int kCrowd = 80;
+    const PracticeGame& game = world_.server.game;
+    for (int i = 0; i < kCrowd; ++i) {
+      G_OBJECT_FOR_AVATAR other = game.me;
+      const float way = static_cast<float>(i) * 2.4f, far = 2 + std::sqrt(static_cast<float>(i));
+      auto& place = other.mG_ACTION_INFO.mCoord_1;
+      place = {place[0] + far * std::sin(way), place[1], place[2] + far * std::cos(way)};
+      other.mG_ACTION_INFO.mIndex = 2;
+      other.mAvatarName = engine::Format("Hero{0}", i);
+      game.zone->Tell(VHPacketID::R_INSERT_AVATAR_OBJECT, 100 + i, 5000 + i, other);
+    }
+    client_.Frames(300);
+    VHPlayerActor* friendly = VHGame::Instance->Objects.Players.First(
+        [](const VHPlayerActor& p) { return p.AvatarInfo.mAvatarName == "Hero7"; });
+    if (friendly) VHGame::Instance->ManualTarget.SetPickingTarget(VHObjectSort::PLAYER, *friendly);
+    client_.Frames(30);
+    Look("crowd, with a friend as target");
   }
 
   void ShowBoxes() {

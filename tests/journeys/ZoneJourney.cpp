@@ -134,3 +134,11 @@ TEST_CASE_FIXTURE(Traveller, "what can go wrong on the way into a zone") {
     }
   }
 }
+
+TEST_CASE("a new player's first steps, from the tour to level 5") {
+  PlayedWorld world;
+  world.preferences.SetInt(VHPPK::IS_TUTORIAL_PLAYED, 0);
+  PlayedClient client(world);
+  client.Play(*engine::ReadFile("tests/journeys/first-steps.play"));
+  CHECK(VH_GLOBAL_DATA::CUR_AVATAR().mLevel >= 5);
+}

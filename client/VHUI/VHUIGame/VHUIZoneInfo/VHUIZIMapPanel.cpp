@@ -86,7 +86,6 @@ void VHUIZIMapPanel::Initialize(VHUIZoneInfoDlg* owner) {
                       : "");
   MapImg->texture = VHAssetServer::LoadMiniMapTexture(State::CUR_ZONE_MAP_INDEX);
   if (State::CUR_ZONE_DATA) _Projection = {*State::CUR_ZONE_DATA, engine::SizeOf(MapImg->Owner())};
-  RecalcMinMaxPos();
   _TargetPos = _Projection.ToMap(VHGame::Instance->MyPlayer->GetCoord1()) * -1;
   JumpToTarget();
 
@@ -238,6 +237,7 @@ void VHUIZIMapPanel::RecalcMinMaxPos() {
 }
 
 void VHUIZIMapPanel::AdjustTargetPos() {
+  RecalcMinMaxPos();  // the display may have turned
   _TargetPos = {std::clamp(_TargetPos.x, _MapMinPos.x, _MapMaxPos.x),
                 std::clamp(_TargetPos.y, _MapMinPos.y, _MapMaxPos.y)};
 }
@@ -252,7 +252,6 @@ void VHUIZIMapPanel::Zoom(float step) {
   constexpr float kLeast = 0.4f, kMost = 2;
   _MapScale = std::clamp(_MapScale + step, kLeast, kMost);
   MapScaleTr->SetLocalScale({_MapScale, _MapScale, _MapScale});
-  RecalcMinMaxPos();
   JumpToTarget();
 }
 
