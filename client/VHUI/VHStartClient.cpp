@@ -17,6 +17,7 @@ void VHNameScreens() {
   using enum VHEnum::E_DLG_ID;
   VHAssetServer::UIClasses = {{static_cast<int>(BATTLE), "VHUIBattleDlg"},
                               {static_cast<int>(BUFF), "VHUIBuffInfoDlg"},
+                              {static_cast<int>(CHARACTER), "VHUICharacterDlg"},
                               {static_cast<int>(COMPOSE), "VHUIComposeDlg"},
                               {static_cast<int>(FORGE), "VHUIEquipGrowthDlg"},
                               {static_cast<int>(HOT_KEY_REGISTER), "VHUIHotKeyRegisterDlg"},
@@ -24,12 +25,13 @@ void VHNameScreens() {
                               {static_cast<int>(INDICATOR), "VHUIIndicatorDlg"},
                               {static_cast<int>(INVENTORY_STORAGE), "VHUIStorageDlg"},
                               {static_cast<int>(PET), "VHUIAbsorbDlg"},
+                              {static_cast<int>(QIGONG), "VHUIQigongDlg"},
                               {static_cast<int>(REVIVE), "VHUIReviveDlg"},
+                              {static_cast<int>(SKILL), "VHUISkillDlg"},
                               {static_cast<int>(TUTORIAL), "VHUITutorial"},
                               {static_cast<int>(ZONE_WARP), "VHUIZIWarpDlg"}};
   // Who builds one of these takes it out.
-  VHComingDialogs = {CHARACTER,
-                     ATTEND_CHECK,
+  VHComingDialogs = {ATTEND_CHECK,
                      BATTLE_PASS,
                      CUMULATIVE_EVENT,
                      ATTEND_CHECK_SEVEN,
@@ -40,13 +42,11 @@ void VHNameScreens() {
                      PARTY_SEARCHING,
                      RANK,
                      STORE,
-                     SKILL,
                      AUCTION,
                      TRIBE_STORAGE,
                      TRIBE_SUBMASTER_INFO,
                      TRIBE_VOTE,
                      TRIBE_CHANGE,
-                     QIGONG,
                      SURPRISE_STORE,
                      COLLECTION,
                      EVENTRANK};
