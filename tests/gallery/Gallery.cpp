@@ -37,104 +37,6 @@ const std::map<E_DLG_ID, std::any>& Samples() {
   return samples;
 }
 
-<<<<<<< HEAD
-=======
-// What there is to see once a dialog is open, beyond its first view.
-const std::map<E_DLG_ID, const char*>& Steps() {
-  static const std::map<E_DLG_ID, const char*> steps = {{E_DLG_ID::FORGE, R"(
-      tap item_0/_ItemBtn
-      tap Tabs/4
-      wait 0.3
-      tap item_0/_ItemBtn
-      wait 0.3
-      shot forge: enhance
-      tap _ForgeBtns/2
-      tap Tabs/1
-      wait 0.3
-      tap item_0/_ItemBtn
-      wait 0.3
-      shot forge: refine
-      tap _ForgeBtns/3
-      wait 0.3
-      tap item_0/_ItemBtn
-      wait 0.3
-      shot forge: upgrade
-      tap _ForgeBtns/4
-      wait 0.3
-      shot forge: lower
-      tap _ForgeBtns/5
-      wait 0.3
-      tap item_0/_ItemBtn
-      tap Sockets/1
-      wait 0.3
-      shot forge: jewels)"},
-                                                        {E_DLG_ID::INVENTORY, R"(
-      tap Tabs/1
-      wait 0.3
-      tap item_0/_ItemBtn
-      wait 0.3
-      shot inventory: item
-      tap _RightBtn
-      wait 0.3
-      shot inventory: sale question
-      back
-      tap _BulkDisposeBtn
-      wait 0.3
-      shot inventory: sale
-      back
-      tap Tabs/4
-      wait 0.3
-      tap item_0/_ItemBtn
-      wait 0.3
-      shot inventory: jewel
-      tap item_3/_ItemBtn
-      tap _LeftBtn
-      wait 1
-      wait 0.3
-      shot inventory: result
-      back
-      tap item_5/_ItemBtn
-      tap _RightBtn
-      wait 0.3
-      shot inventory: keypad)"},
-                                                        {E_DLG_ID::INVENTORY_STORAGE, R"(
-      tap item_7/_ItemBtn
-      wait 0.3
-      shot storage: item of the bag
-      tap _GoToStorageBtn
-      tap _MaxBtn
-      tap _OkBtn
-      wait 0.5
-      tap Tabs/1
-      tap item_0/_ItemBtn
-      tap _GoToStorageBtn
-      wait 4
-      tap Cell 0 to 4/0/Cell/_ItemBtn
-      wait 0.3
-      shot storage: stored item
-      tap _GoToBagBtn
-      wait 0.3
-      shot storage: keypad)"},
-                                                        {E_DLG_ID::SKILL, R"(
-      tap _AttackSkillMenuButton/_Button
-      tap Cells/1/_LearnButton/_ThisButton
-      wait 1
-      shot skills: learned
-      tap Cells/1/_RegistrationBtn/_ThisButton
-      wait 0.3
-      shot skills: slots)"},
-                                                        {E_DLG_ID::QIGONG, R"(
-      tap _MenuBtns/3/_Button
-      wait 0.3
-      shot qigong: last menu)"},
-                                                        {E_DLG_ID::INVENTORY_TRADE, R"(
-      tap item_7/_ItemBtn
-      wait 0.3
-      shot trade: item)"}};
-  return steps;
-}
-
->>>>>>> 3d0f3ee (Skills, the character's attributes and qigong: the screens on which a character grows)
 // What is written over a figure goes with it, out of the screen too.
 bool IsOfFigure(const std::string& fault) {
   return fault.find("/UIDynamicInfoParent/") != fault.npos &&
@@ -184,11 +86,8 @@ class Visitor {
     ShowOverGame();
     ShowWars();
     FillBag();
-<<<<<<< HEAD
     FillLists();
-=======
     Train();
->>>>>>> 3d0f3ee (Skills, the character's attributes and qigong: the screens on which a character grows)
     ShowDialogs();
     ShowBoxes();
     ShowPage();
@@ -361,7 +260,6 @@ class Visitor {
     client_.Frames(30);
   }
 
-<<<<<<< HEAD
   void FillLists() {
     PracticeGame& game = world_.server.game;
     const auto now = static_cast<int>(engine::TheClock().UtcMilliseconds() / 1000);
@@ -378,6 +276,20 @@ class Visitor {
     VH_GLOBAL_DATA::SetFriendInfo(3, "Somchai");
   }
 
+  // Something to see on the screens of growth.
+  void Train() {
+    G_AVATAR_INFO& me = VH_GLOBAL_DATA::CUR_AVATAR();
+    PracticeGame& game = world_.server.game;
+    me.mQigongInfo[0] = game.Avatar().mQigongInfo[0] = {9, 14};
+    me.mQigongInfo[20] = {18, 30};
+    me.mLifePotion = 120;
+    me.mGuildName = "Reed Flute Company";
+    me.mGuildMarkColor = 240'180'080;
+    game.Avatar().mLevel = 120;
+    for (const int stone : {90033, 90035}) game.AddItem({.mIndex = stone, .mDuplication = 5}, 0);
+    client_.Frames(5);
+  }
+
   // Pets to feed and to compose, a stack of materials and one of skill books.
   void LayOutPets() {
     constexpr int kPet = 30300, kMaterial = 138, kBook = 40;
@@ -387,16 +299,6 @@ class Visitor {
     game.SetBag(7, {kBook, 12});
     game.SetEquip(0, {kPet, 1});
     client_.Frames(30);
-=======
-  // Something to see on the screens of growth.
-  void Train() {
-    G_AVATAR_INFO& me = VH_GLOBAL_DATA::CUR_AVATAR();
-    me.mQigongInfo[0] = {9, 14};
-    me.mQigongInfo[20] = {18, 30};
-    me.mLifePotion = 120;
-    me.mGuildName = "Reed Flute Company";
-    me.mGuildMarkColor = 240'180'080;
->>>>>>> 3d0f3ee (Skills, the character's attributes and qigong: the screens on which a character grows)
   }
 
   void ShowJackpot() {
