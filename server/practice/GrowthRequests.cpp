@@ -5,10 +5,14 @@
 #include "server/practice/PracticeRequests.h"
 
 static void UseStatPoint(Game& g, Message& m) {
-  constexpr int kReset = 2;
+  constexpr int kReset = 2, kFreeBelow = 50, kPrice = 3000;
   const int sort = m.Get();
   const auto points = m.Get<std::array<int, 4>>();
   auto& a = g.Avatar();
+  if (sort == kReset && a.mLevel >= kFreeBelow) {
+    if (a.mGoldMoney < kPrice) return g.Send(ID::R_USE_STAT_POINT_OK, 1, 0);
+    g.AddGold(-kPrice);
+  }
   int* const stats[] = {&a.mVitality, &a.mKi, &a.mStrength, &a.mWisdom};
   for (int i = 0; i < 4; ++i) {
     if (sort == kReset) {
@@ -58,18 +62,6 @@ static void SetSkillHotkey(Game& g, Message& m) {
   g.Send(ID::R_SET_SKILL_HOTKEY_OK, possible ? 0 : 1, key, skill);
 }
 
-static void TryQigong(Game& g, Message& m) {
-  constexpr int kClear = 2;
-  const auto [sort, point, special] = m.Get<std::array<int, 3>>();
-  auto& all = g.Avatar().mQigongInfo;
-  const bool possible = point >= 0 && point < static_cast<int>(all.size());
-  if (possible) {
-    all[point] = sort == kClear ? std::array<int, 2>{} : std::array<int, 2>{all[point][0] + 1, 0};
-    g.Send(ID::R_QIGONG_INFO, point, all[point]);
-  }
-  g.Send(ID::R_TRY_QIGONG_OK, possible ? 0 : 1, sort, point);
-}
-
 static void Attend(Game& g, Message& m) {
   const auto [order, board] = m.Get<std::array<int, 2>>();
   const auto today = engine::DateTime::UtcNow();
@@ -84,8 +76,6 @@ static constexpr PracticeRequest kRequests[] = {
     {T::T_USE_SKILL_POINT, UseSkillPoint},
     {T::T_SET_ITEM_HOTKEY, SetItemHotkey},
     {T::T_SET_SKILL_HOTKEY, SetSkillHotkey},
-    {T::T_TRY_QIGONG, TryQigong},
-
     {T::T_ATTENDANCE, Attend},
 };
 const std::span<const PracticeRequest> GrowthRequests = kRequests;

@@ -90,6 +90,7 @@ class Visitor {
     ShowFights();
     FillBag();
     FillLists();
+    Train();
     ShowDialogs();
     ShowBoxes();
     ShowPage();
@@ -323,6 +324,20 @@ class Visitor {
     if (const ZonePlayer* partner = game.realm.FindPlayer("Partner")) game.Befriend(*partner);
     game.Avatar().mFriendInfo[3] = "Somchai";
     VH_GLOBAL_DATA::SetFriendInfo(3, "Somchai");
+  }
+
+  // Something to see on the screens of growth.
+  void Train() {
+    G_AVATAR_INFO& me = VH_GLOBAL_DATA::CUR_AVATAR();
+    PracticeGame& game = world_.server.game;
+    me.mQigongInfo[0] = game.Avatar().mQigongInfo[0] = {9, 14};
+    me.mQigongInfo[20] = {18, 30};
+    me.mLifePotion = 120;
+    me.mGuildName = "Reed Flute Company";
+    me.mGuildMarkColor = 240'180'080;
+    game.Avatar().mLevel = 120;
+    for (const int stone : {90033, 90035}) game.AddItem({.mIndex = stone, .mDuplication = 5}, 0);
+    client_.Frames(5);
   }
 
   // Pets to feed and to compose, a stack of materials and one of skill books.

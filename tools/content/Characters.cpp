@@ -127,6 +127,31 @@ static void SetEffects(const Skill& skill, VH_SKILL_DATA& row) {
   }
 }
 
+static Words DescriptionOf(const Skill& skill) {
+  static const Words kOfTribe[7] = {
+      {"잠시 앉아 생명력과 내공을 회복합니다.", "Rest to recover health and mana.",
+       "นั่งพักเพื่อฟื้นค่าชีวิตและมานา"},
+      {"빠르게 달립니다.", "Run faster than your feet would carry you.", "วิ่งได้เร็วกว่าปกติ"},
+      {"멀리 뛰어오릅니다.", "Leap far ahead.", "กระโดดไปข้างหน้าได้ไกล"},
+      {"적의 혈을 짚어 움직이지 못하게 합니다.", "Stun an enemy for a moment.",
+       "สกัดจุดศัตรูให้ขยับไม่ได้ชั่วครู่"},
+      {"막힌 혈을 풀어 점혈에서 벗어납니다.", "Free someone who is stunned.", "คลายจุดให้ผู้ที่ถูกสกัดจุด"},
+      {"기를 모아 다음 공격을 강하게 합니다.", "Gather your strength for a mightier blow.",
+       "รวบรวมพลังเพื่อโจมตีให้แรงขึ้น"},
+      {"한동안 몸을 강하게 합니다.", "Strengthen yourself for a while.",
+       "เสริมพลังให้ตัวเองชั่วระยะหนึ่ง"}};
+  if (skill.grade > 0)
+    return skill.grade % 3 == 0
+               ? Words{"주위의 여러 적을 공격합니다.", "Strike several enemies around you.",
+                       "โจมตีศัตรูหลายตัวรอบข้าง"}
+               : Words{"적 하나를 공격합니다.", "Strike one enemy.", "โจมตีศัตรูหนึ่งตัว"};
+  if (skill.index >= 76 && skill.index <= 81)
+    return {"파티원이 자리를 잡으면 함께 강해집니다.",
+            "Strengthen your party when its members take their places.",
+            "เสริมพลังทั้งปาร์ตี้เมื่อสมาชิกเข้าประจำที่"};
+  return kOfTribe[skill.index <= 57 && skill.tribe > 0 ? std::min((skill.index - 1) % 19, 6) : 6];
+}
+
 static void MakeSkills(World& world) {
   std::vector<VH_SKILL_DATA> rows;
   for (const Skill& skill : Skills()) {
@@ -138,7 +163,7 @@ static void MakeSkills(World& world) {
     row.mDataNumber2D = SkillIcon(skill.index);
     row.mUseTribe = skill.tribe;
     row.mUseWeapon = skill.weapon;
-    row.mDescribe = world.Text({"무공의 하나.", "One of the martial arts.", "หนึ่งในวิชายุทธ์"});
+    row.mDescribe = world.Text(DescriptionOf(skill));
     row.mTotalHitNumber = skill.grade > 0 ? 1 + skill.grade % 3 : 0;
     row.mLearnSkillPoint = 1;
     row.mMaxUpgradePoint = 20;

@@ -16,6 +16,10 @@ class VHUIInventoryStatusInfo : public engine::Component {
   void SetStatusInfo();
   void CompareItemStatusInfo(const ITEM_FACTOR& itemFactor);  // nothing changes for other items
 
+  // In the order of the labels: eight whole numbers, then those with decimals.
+  using Values = std::array<float, NUM_STATS>;
+  static Values StatsOf(const G_AVATAR_INFO& avatar, bool isWithBuff);
+
   // The current avatar with the item in its slot.
   static G_AVATAR_INFO WithItem(const ITEM_FACTOR& itemFactor);
 
@@ -24,7 +28,5 @@ class VHUIInventoryStatusInfo : public engine::Component {
       _SkillStunTxt, _SkillSlowTxt, _SkillAttDownTxt, _SkillDefDownTxt, _SkillCriDownTxt;
 
  private:
-  using Values = std::array<float, NUM_STATS>;
-  static Values StatsOf(const G_AVATAR_INFO& avatar, bool isWithBuff);
   void Show(const Values& now, const Values& then);
 };
