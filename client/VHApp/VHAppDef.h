@@ -22,6 +22,9 @@ struct VHAppDef {
   // Sign-in. Without a password the platform sign-in is refused: none is built in.
   static inline std::string GOOGLE_CLIENT_ID, PLATFORM_LOGIN_PWD, DEV_LOGIN_ID, DEV_LOGIN_PWD;
 
+  // The service that translates the world chat, and its key. Without both nothing is translated.
+  static inline std::string TRANSLATION_URL, TRANSLATION_KEY;
+
   // Lines of "NAME = value" with the names above, and comments that start with '#'. A later call
   // changes only what its text names.
   static void LoadSettings(std::string_view text);

@@ -155,6 +155,8 @@ class Visitor {
     screen.HUD->QuestDialogBox->Close();
     screen.HUD->LEFT_MENU->Close();
 
+    ShowCompany();
+
     auto* tour = screen.OpenDlgBox(E_DLG_ID::TUTORIAL)->Owner().GetComponent<VHUITutorial>();
     for (std::size_t step = 1; step < tour->_Steps.size(); ++step) {
       tour->_Steps[step - 1]->SetActive(false);
@@ -166,6 +168,56 @@ class Visitor {
     VHGame::Instance->PowerSave.EnterPowerSaveMode();
     Look("saving power");
     VHGame::Instance->PowerSave.ExitPowerSaveMode();
+  }
+
+  void ShowCompany() {
+    const struct {
+      int kind;
+      const char *name, *text;
+    } lines[] = {{7, "", "The servers rest tonight at 2:00."},
+                 {1, "Haneul", "안녕하세요! 같이 사냥하실 분?"},
+                 {4, "Somchai", "ขอบคุณ แล้วเจอกันที่ประตู"},
+                 {5, "Yuna",
+                  "Our guild meets at the gate in ten minutes. Bring what you need, it may "
+                  "take until the evening."},
+                 {11, "Dalho", "To the tower!"},
+                 {3, "Partner", "<b>Shall</b> we trade?"}};
+    for (const auto& [kind, name, text] : lines)
+      VHMessenger<int, std::string, std::string>::Broadcast(VHMsgID::R_CHAT_INFO, kind, name, text);
+    Tour(R"(
+        wait 4
+        shot last lines of the chat
+        tap ChatBG
+        wait 0.3
+        shot chat
+        tap ChatInputTypePopupBtn
+        wait 0.3
+        shot chat: channels
+        tap ChatInputTypeBtns/3
+        wait 0.3
+        shot chat: to whom
+        tap CloseBtn
+        tap PartyOpenBtn
+        wait 0.3
+        shot no party
+        tap _PartySearchBtn
+        wait widget _PartyEnterBtn
+        wait 4
+        shot open parties
+        tap _PartyEnterBtn
+        wait 4
+        shot in a party
+        tap _PartyOutBtn
+        wait 0.5
+        tap _PartCreateBtn
+        wait 0.3
+        shot new party
+        tap _CreateBtn
+        wait 6
+        shot own party
+        tap _PartyOutBtn
+        wait 4
+        tap PartyOpenBtn)");
   }
 
   // The ways to all wars and dungeons, and the panel of each war in the middle of it.

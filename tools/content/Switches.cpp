@@ -127,7 +127,7 @@ static void MakeNotices(World& world) {
        kBanner,
        {"{0} {1} 점령!", "{0} took the {1}!", "{0} ยึด{1}!"}},
       {ZONE_49_BATTLE_START, kBanner, {"쟁패전 시작", "The battle has begun.", "สงครามเริ่มแล้ว"}},
-      {1012, kChat, {"{0}", "{0}", "{0}"}},
+      {1012, kBanner, {"{0}", "{0}", "{0}"}},
       {ZONE_49_BATTLE_END, kBanner, {"쟁패전 종료", "The battle is over.", "สงครามสิ้นสุดแล้ว"}},
       {JACKPOT,
        kBanner | kChat,

@@ -51,6 +51,7 @@ void VHUIGame::OnCreated() {
   auto& social = VHUITargetInfo_Player::Social;
   social.Trade = [this] { Handshakes.OnTradeBtnClick(); };
   social.RequestFriend = [this] { Handshakes.OnRequestFriendClick(); };
+  social.Whisper = [this](const auto& name) { HUD->ChatPopup->OpenForWhisper(name); };
   social.RequestPvp = [this] { Handshakes.OnRequestPvpClick(); };
 }
 

@@ -22,7 +22,9 @@ void VHUIGameHUD::Fields(engine::FieldVisitor& f) {
   f(FIELD(DUNGEON_INFO), engine::optional);
   f(FIELD(QuestNoticeBox));
   f(FIELD(QuestDialogBox));
-  f(FIELD(ChatPopup), engine::optional);
+  f(FIELD(ChatPopupParent));
+  f(FIELD(ChatPopup));
+  f(FIELD(ChatBox));
   f(FIELD(MAIN_MENU));
   f(FIELD(LEFT_MENU));
   f(FIELD(RIGHT_MENU));
@@ -47,10 +49,13 @@ static void Run(void (VHUIHUDPanel::*step)(), const Panel&... panels) {
 void VHUIGameHUD::Initialize() {
   InitializeMenus();
   Run(&VHUIHUDPanel::Initialize, MyCharInfoPanel, ExpInfoPanel, TargetInfoPanel, MiniMapPanel,
-      HotKeyPanel, SkillPanel, QuestNoticeBox, QuestDialogBox, DungeonPanel, ChatPopup);
+      HotKeyPanel, SkillPanel, QuestNoticeBox, QuestDialogBox, DungeonPanel);
   QuestNoticeBox->Close();
   QuestDialogBox->Close();
-  if (ChatPopup) ChatPopup->Owner().SetActive(false);
+  ChatPopup->ChatBox = ChatBox;
+  ChatBox->ChatPopup = ChatPopup;
+  ChatPopup->Initialize(this);
+  ChatPopup->Close();
   BlockHUD(false);
 }
 
@@ -69,7 +74,8 @@ void VHUIGameHUD::InitializeMenus() {
 void VHUIGameHUD::PrepareGame() {
   LEFT_MENU->PrepareGame();
   Run(&VHUIHUDPanel::PrepareGame, MyCharInfoPanel, ExpInfoPanel, TargetInfoPanel, MiniMapPanel,
-      HotKeyPanel, SkillPanel, QuestNoticeBox, QuestDialogBox, ChatPopup, AutoMoveMsg);
+      HotKeyPanel, SkillPanel, QuestNoticeBox, QuestDialogBox, AutoMoveMsg);
+  ChatPopup->PrepareGame();
   LEFT_MENU->OpenAsLeft();
 }
 
@@ -91,6 +97,19 @@ void VHUIGameHUD::UpdateEx() {
 
 void VHUIGameHUD::OpenQuestDialogBox(int npcIndex) {
   if (VH_GLOBAL_DATA::IsCurQuestReady()) QuestDialogBox->Open(npcIndex);
+}
+
+// ---- The chat window
+
+void VHUIGameHUD::SetChatPopupParent(engine::GameObject* parent, bool activateBGBlock) {
+  if (!parent) return;
+  ChatPopup->Owner().SetParent(parent);
+  ChatPopup->ActivateBGBlock(activateBGBlock);
+}
+
+void VHUIGameHUD::OnChatPopupClose() {
+  ChatPopup->Owner().SetParent(ChatPopupParent.Get());
+  ChatPopup->ActivateBGBlock(false);
 }
 
 // ---- The zone's map and lists

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "client/VHUI/VHUICommon/VHUIPanel.h"
+#include "client/VHUI/VHUIGame/VHUIChat/VHUIChatPopup.h"
 #include "client/VHUI/VHUIGame/VHUIGameHUD/VHUIAutoMoveMsg/VHUIAutoMoveMsg.h"
 #include "client/VHUI/VHUIGame/VHUIGameHUD/VHUIDungeonPanel/VHUIDungeonPanel.h"
 #include "client/VHUI/VHUIGame/VHUIGameHUD/VHUIExpInfoPanel/VHUIExpInfoPanel.h"
@@ -18,7 +19,7 @@
 
 // What lies over the world while playing. It leads its panels through the game's steps; a panel
 // that the layout lacks is passed over.
-class VHUIGameHUD : public VHUIPanel {
+class VHUIGameHUD : public VHUIPanel, public IVHUIChatPopupOwner {
  public:
   template <class T>
   using Ref = engine::Ref<T>;
@@ -34,6 +35,10 @@ class VHUIGameHUD : public VHUIPanel {
   void OpenQuestDialogBox(int npcIndex);  // if there is a quest to talk about
   void BlockHUD(bool val) { HUDBlock->SetActive(val); }
   void ShowHUD(bool val) { HUDObj->SetActive(val); }
+
+  // Lends the chat window to another screen until it is closed.
+  void SetChatPopupParent(engine::GameObject* parent, bool activateBGBlock);
+  void OnChatPopupClose() override;
 
   void OpenZoneInfoDlg();  // made when it is first asked for
   void CloseZoneInfoDlg();
@@ -51,7 +56,10 @@ class VHUIGameHUD : public VHUIPanel {
   Ref<VHUIDungeonPanel> DungeonPanel;
   Ref<VHUIQuestNoticeBox> QuestNoticeBox;
   Ref<VHUIQuestDialogBox> QuestDialogBox;
-  Ref<VHUIHUDPanel> DUNGEON_INFO, ChatPopup;
+  Ref<VHUIHUDPanel> DUNGEON_INFO;
+  Ref<engine::GameObject> ChatPopupParent;
+  Ref<VHUIChatPopup> ChatPopup;
+  Ref<VHUIChatBox> ChatBox;
   Ref<VHUIMainMenu> MAIN_MENU;
   Ref<VHUILeftMenu> LEFT_MENU;
   Ref<VHUIRightMenu> RIGHT_MENU;

@@ -48,6 +48,7 @@ void VHUITradeDlg::OnEnabled() {
 void VHUITradeDlg::OnDisabled() {
   VHUIDlgBox::OnDisabled();
   BlockHUD(false);
+  if (VHUIGame::Instance && VHUIGame::Instance->HUD) GiveBackChat(*VHUIGame::Instance->HUD);
 }
 
 void VHUITradeDlg::OnOpen() {
@@ -140,7 +141,16 @@ void VHUITradeDlg::RegistSliver(int count) {
 }
 
 void VHUITradeDlg::OnChatBtnClick() {
-  Tell(96860_str);  // there is no chat yet
+  if (!VHUIGame::Instance || !VHUIGame::Instance->HUD) return;
+  VHUIGameHUD& hud = *VHUIGame::Instance->HUD;
+  hud.SetChatPopupParent(&Owner(), true);
+  if (const VHPlayerActor* partner = _Trade->Partner())
+    hud.ChatPopup->OpenForWhisper(partner->AvatarInfo.mAvatarName);
+}
+
+// The window belongs to the HUD and must not end with this one.
+void VHUITradeDlg::GiveBackChat(VHUIGameHUD& hud) {
+  if (hud.ChatPopup && hud.ChatPopup->Owner().Parent() == &Owner()) hud.ChatPopup->Close();
 }
 
 // ---- What the server tells

@@ -47,6 +47,7 @@ class VHUITradeDlg : public VHUIDlgBox, public IVHUIBagOwner {
   void ItemInfoPopupOn(int slotIndex, const ITEM_FACTOR& itemFactor);
   void RegistItem(const VHSlotRef& item, int count);
   void RegistSliver(int count);
+  void GiveBackChat(class VHUIGameHUD& hud);
 
   VHSlotRef _SelectedItemInfo;
 };

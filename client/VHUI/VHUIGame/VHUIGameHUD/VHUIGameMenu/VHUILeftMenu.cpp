@@ -1,10 +1,7 @@
 #include "client/VHUI/VHUIGame/VHUIGameHUD/VHUIGameMenu/VHUILeftMenu.h"
 
 #include "client/VHDefine/VHPPK.h"
-#include "client/VHDefine/VHStrID.h"
 #include "client/VHGlobalData/VH_GLOBAL_DATA.h"
-#include "client/VHLocalization/VHStringTable.h"
-#include "client/VHUI/VHUICommon/VHUIScene.h"
 #include "engine/services/Preferences.h"
 
 COMPONENT(VHUILeftMenu);
@@ -13,15 +10,12 @@ void VHUILeftMenu::Fields(engine::FieldVisitor& f) {
   f(FIELD(QuestOpenBtn));
   f(FIELD(PartyOpenBtn));
   f(FIELD(QuestPanel));
-  f(FIELD(PartyPanel), engine::optional);
+  f(FIELD(PartyPanel));
 }
 
 void VHUILeftMenu::OnCreated() {
   QuestOpenBtn->onClick = [this] { OpenQuestPanel(false); };
-  PartyOpenBtn->onClick = [this] {
-    if (PartyPanel) return OpenPartyPanel();
-    VHUIScene::Current()->ShowCommonMsg(VHStringTable::Get(96860_str));  // it isn't built yet
-  };
+  PartyOpenBtn->onClick = [this] { OpenPartyPanel(); };
 }
 
 void VHUILeftMenu::RegisterMsgListeners(VHMsnLRT val) {
@@ -31,13 +25,13 @@ void VHUILeftMenu::RegisterMsgListeners(VHMsnLRT val) {
 
 void VHUILeftMenu::Initialize() {
   QuestPanel->Initialize();
-  if (PartyPanel) PartyPanel->Initialize();
+  PartyPanel->Initialize();
   ShowTab(E_TAB_ID::NONE);
 }
 
 void VHUILeftMenu::PrepareGame() {
   QuestPanel->PrepareGame();
-  if (PartyPanel) PartyPanel->PrepareGame();
+  PartyPanel->PrepareGame();
 }
 
 void VHUILeftMenu::OpenAsLeft() {
@@ -61,7 +55,7 @@ void VHUILeftMenu::Close() {
 void VHUILeftMenu::ShowTab(E_TAB_ID tabID) {
   _CurTabID = tabID;
   QuestPanel->Owner().SetActive(tabID == E_TAB_ID::QUEST);
-  if (PartyPanel) PartyPanel->Owner().SetActive(tabID == E_TAB_ID::PARTY);
+  PartyPanel->Owner().SetActive(tabID == E_TAB_ID::PARTY);
 }
 
 void VHUILeftMenu::R_QUEST_INFO(int tWorkSort) {

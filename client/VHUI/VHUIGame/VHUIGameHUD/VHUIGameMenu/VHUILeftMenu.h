@@ -2,6 +2,7 @@
 
 #include "client/VHUI/VHUICommon/VHUIButton.h"
 #include "client/VHUI/VHUICommon/VHUIPanel.h"
+#include "client/VHUI/VHUIGame/VHUIParty/VHUIPartyPanel.h"
 #include "client/VHUI/VHUIGame/VHUIQuest/VHUIQuestPanel.h"
 
 // Two tabs at the side, for the quest and the party. Tapping the open one closes it, and it stays
@@ -24,7 +25,7 @@ class VHUILeftMenu : public VHUIPanel {
 
   engine::Ref<VHUIButton> QuestOpenBtn, PartyOpenBtn;
   engine::Ref<VHUIQuestPanel> QuestPanel;
-  engine::Ref<VHUIHUDPanel> PartyPanel;
+  engine::Ref<VHUIPartyPanel> PartyPanel;
 
  protected:
   void RegisterMsgListeners(VHMsnLRT val) override;
