@@ -9,6 +9,7 @@
 #include "client/VHSoundManager/VHSoundManager.h"
 #include "client/VHUI/VHUICommon/VHComingDialogs.h"
 #include "client/VHUI/VHUICommon/VHUIScene.h"
+#include "client/VHUI/VHUIGame/VHUIChat/VHUIChatPopup.h"
 #include "client/VHUI/VHUIPatch/VHUIPatch.h"
 #include "client/VHUtils/VHContentUtils/VHRules.h"
 
@@ -70,6 +71,7 @@ void VHStartClient(engine::Engine& engine, std::string_view firstScene) {
     if (VH_NETWORK_OBJECT::IsValid()) VH_NETWORK_OBJECT::Instance().Close();
   };
   VHUpperRooms::InitGlobalData = VH_GLOBAL_DATA::Initialize;
+  VH_GLOBAL_DATA::EmptyChatLists = VHUIChatPopup::InitAllChatList;
   VHUpperRooms::CurAvatarName = [] { return VH_GLOBAL_DATA::CUR_AVATAR().mAvatarName; };
   VHUpperRooms::SelectedServerNumber = [] { return VH_GLOBAL_DATA::SelectedServerNumber; };
   VHZoneTeleportDataTable::CurZoneNumber = [] { return VH_GLOBAL_DATA::CUR_ZONE_NUMBER; };
