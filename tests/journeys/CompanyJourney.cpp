@@ -40,7 +40,7 @@ TEST_CASE_FIXTURE(Company, "a talk with all, then with one") {
       tap ChatInput
       type Hello <b>all</b>
       enter
-      wait text Mira> Hello
+      wait text </link>> Hello
       tap ChatInput
       type Hello <b>all</b>
       tap SendBtn
@@ -53,7 +53,7 @@ TEST_CASE_FIXTURE(Company, "a talk with all, then with one") {
       tap ChatInput
       type Shall we trade?
       enter
-      wait text Partner> Shall we trade
+      wait text >Partner</link>> Shall we trade
       back)");
   CHECK_FALSE(HUD().ChatPopup->IsActive());
   CHECK(VHUIScene::Current()->CurrentDlgBox() == nullptr);
@@ -70,7 +70,7 @@ TEST_CASE_FIXTURE(Company, "the chat in the trade window outlives the trade") {
       tap ChatInput
       type What do you offer?
       enter
-      wait text Partner> What do you offer)");
+      wait text >Partner</link>> What do you offer)");
   VHUIScene::Current()->DestroyAllDlgBoxes();  // as when the player falls
   client.Frames(3);
   REQUIRE(HUD().ChatPopup);
@@ -82,6 +82,8 @@ TEST_CASE_FIXTURE(Company, "a party is found, entered and left; one's own gets c
   client.Play(R"(
       tap PartyOpenBtn
       tap _PartySearchBtn
+      wait widget _PartyEnterBtn
+      wait 0.2
       tap _PartyEnterBtn
       wait 3)");
   CHECK(State::G_PARTY_INFO.mPartyName == "Partner");
@@ -110,5 +112,5 @@ TEST_CASE_FIXTURE(Traveller, "in the war of the worlds all talk on one channel")
       tap ChatInput
       type For our world!
       enter
-      wait text Hero> For our world)");
+      wait text >Hero</link>> For our world)");
 }
