@@ -84,7 +84,16 @@ void Companion::Step(double now) {
   } else {
     Rest(now, zone->dice.Between(15, 40));
     zone->Act(*this, Standing(zone->dice.Roll(0, 1) ? kBow : kCheer, home_));
+    if (zone->dice.Roll(0, 2) == 0) Talk();
   }
+}
+
+void Companion::Talk() {
+  static constexpr const char* kWords[] = {"Hello!", "안녕하세요!", "สวัสดี!",
+                                           "Who comes along to hunt?", "오늘도 힘내세요!"};
+  constexpr int kSaid = 1;
+  const std::string words = kWords[zone->dice.Roll(0, std::size(kWords) - 1)];
+  zone->Tell(ID::R_CHAT_INFO, kSaid, wire::Utf16<42>(me.mAvatarName), wire::Utf16<202>(words));
 }
 
 void Companion::Hunt(double now) {

@@ -18,6 +18,7 @@ class Companion : public ZonePlayer {
   void Rest(double now, double seconds);
   void RunTo(const Place& to, double now);
   void Fight(const ObjectName& foe, const Place& there, float radius, double now);
+  void Talk();
   void Hunt(double now);
 
   const bool hunts_;

@@ -1,6 +1,7 @@
 #include "server/practice/Parties.h"
 
 #include <algorithm>
+#include <utility>
 
 #include "server/practice/ZoneWorld.h"
 
@@ -66,6 +67,7 @@ bool Parties::Create(ZonePlayer& by, int size, int search_rule) {
   by.me.mPartyName = name;
   TellAll(by, kCreated, party);
   TellMembers(kOptions, party);
+  if (by.IsClient()) awaits_company_ = name;
   return true;
 }
 
@@ -142,10 +144,20 @@ void Parties::Step(double now) {
   constexpr double kPause = 2;
   if (now < next_) return;
   next_ = now + kPause;
+  if (!awaits_company_.empty()) BringCompany(std::exchange(awaits_company_, {}));
   for (const G_PARTY_INFO& party : parties_) {
     for (const std::string& member : party.mMemberName) {
       ZonePlayer* player = find_(member);
       if (player && player->IsClient()) Describe(party, *player);
     }
   }
+}
+
+// One of those about joins, if the party can be found.
+void Parties::BringCompany(const std::string& founder) {
+  const ZonePlayer* leader = find_(founder);
+  if (!leader) return;
+  for (ZonePlayer* player : leader->zone->Players())
+    if (!player->IsClient() && player->me.mTribe == leader->me.mTribe && Enter(*player, founder))
+      return;
 }

@@ -35,8 +35,10 @@ class Parties {
   void TellMembers(Work work, const G_PARTY_INFO& party);
   void Describe(const G_PARTY_INFO& party, ZonePlayer& to) const;
   void End(List::iterator party);
+  void BringCompany(const std::string& founder);
 
   std::function<ZonePlayer*(const std::string&)> find_;
   List parties_;
   double next_ = 0;
+  std::string awaits_company_;  // who has just founded a party
 };

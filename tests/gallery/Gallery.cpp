@@ -193,7 +193,7 @@ class Visitor {
         tap ChatInputTypePopupBtn
         wait 0.3
         shot chat: channels
-        tap ChatInputTypeBtns/3
+        tap ChatInputTypeBtns/4
         wait 0.3
         shot chat: to whom
         tap CloseBtn

@@ -11,6 +11,7 @@
 #include "client/VHNetwork/VH_NETWORK_OBJECT.h"
 #include "client/VHSoundManager/VHSoundManager.h"
 #include "client/VHUI/VHUICommon/VHUIScene.h"
+#include "client/VHUtils/VHContentUtils/VHRules.h"
 #include "client/VHUtils/VHContentUtils/VHZoneUtil.h"
 #include "engine/base/DateTime.h"
 #include "engine/base/Format.h"
@@ -30,7 +31,7 @@ constexpr const char* kWorldColor = "81C147FF";
 constexpr int kOnlyWorldHere = 96106_str, kNoWorldHere = 96572_str;
 
 void Tell(int text) {
-  VHUIScene::Current()->ShowCommonMsg(VHStringTable::Get(text));
+  TheRulesScene.ShowCommonMsg(VHStringTable::Get(text));
 }
 
 bool IsMe(const std::string& nickname) {
@@ -232,8 +233,8 @@ void VHUIChatPopup::OnSendBtnClick() {
   if (!refusal && channel == NORMAL) refusal = _RepeatRule.Check(text, now);
   if (refusal) {
     if (refusal->EmptiesField) ChatInput->Set("");
-    if (refusal->IsError) return VHUIScene::Current()->ShowErrorMsg(refusal->Text);
-    if (!refusal->Text.empty()) VHUIScene::Current()->ShowCommonMsg(refusal->Text);
+    if (refusal->IsError) return TheRulesScene.ShowErrorMsg(refusal->Text);
+    if (!refusal->Text.empty()) TheRulesScene.ShowCommonMsg(refusal->Text);
     return;
   }
   text = VHChatRules::Cut(text);  // its banned words may have been replaced by longer ones

@@ -7,6 +7,7 @@
 #include "client/VHNetwork/VH_NETWORK_OBJECT.h"
 #include "client/VHUI/VHUICommon/VHUIScene.h"
 #include "client/VHUI/VHUIGame/VHUIParty/VHUIPartyOptionDefaultDlg.h"
+#include "client/VHUtils/VHContentUtils/VHRules.h"
 #include "client/VHUtils/VHContentUtils/VHZoneUtil.h"
 
 COMPONENT(VHUIPartyPanel);
@@ -16,9 +17,9 @@ using VHEnum::E_DLG_ID;
 
 static void Tell(int result, int done, int failed) {
   if (result == 0)
-    VHUIScene::Current()->ShowCommonMsg(VHStringTable::Get(done));
+    TheRulesScene.ShowCommonMsg(VHStringTable::Get(done));
   else
-    VHUIScene::Current()->ShowErrorMsg(VHStringTable::Get(failed));
+    TheRulesScene.ShowErrorMsg(VHStringTable::Get(failed));
 }
 
 void VHUIPartyPanel::Fields(engine::FieldVisitor& f) {
@@ -139,7 +140,7 @@ void VHUIPartyPanel::GAME_TO_UI_R_OBJECT_PARTY_INFO(int workSort, bool isMyPlaye
 void VHUIPartyPanel::OpenOptions(int mode) {
   if (_DefaultPartySetting) return;
   if (VHZoneUtil::IsWorldWarZone())
-    return VHUIScene::Current()->ShowCommonMsg(VHStringTable::Get(98101_str));
+    return TheRulesScene.ShowCommonMsg(VHStringTable::Get(98101_str));
   _DefaultPartySetting =
       VHUIScene::Current()->OpenDlgBox(E_DLG_ID::PARTY_DEFAULT_OPTION_SETTING, mode);
 }
