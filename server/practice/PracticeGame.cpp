@@ -45,13 +45,8 @@ void PracticeGame::Handle(VHRequestID id, Message fields) {
   };
   static const std::map<VHRequestID, Handler> handlers = [] {
     std::map<VHRequestID, Handler> all;
-<<<<<<< HEAD
     for (const auto& area : {CharacterRequests, ComposeRequests, ForgeRequests, GrowthRequests,
-                             ItemRequests, ShopRequests, StorageRequests})
-=======
-    for (const auto& area : {CharacterRequests, ForgeRequests, GrowthRequests, ItemRequests,
-                             QigongRequests, ShopRequests, StorageRequests})
->>>>>>> 3d0f3ee (Skills, the character's attributes and qigong: the screens on which a character grows)
+                             ItemRequests, QigongRequests, ShopRequests, StorageRequests})
       for (const auto& [request, answer] : area) all[request] = {answer, false};
     for (const auto& area : {WorldRequests, CommunityRequests, QuestRequests})
       for (const auto& [request, answer] : area) all[request] = {answer, true};

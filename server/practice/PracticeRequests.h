@@ -15,13 +15,8 @@ struct PracticeRequest {
 };
 
 // The requests that are more than confirmed, by area.
-<<<<<<< HEAD
 extern const std::span<const PracticeRequest> CharacterRequests, ComposeRequests, ForgeRequests,
-    GrowthRequests, ItemRequests, ShopRequests, StorageRequests;
-=======
-extern const std::span<const PracticeRequest> CharacterRequests, ForgeRequests, GrowthRequests,
-    ItemRequests, QigongRequests, ShopRequests, StorageRequests;
->>>>>>> 3d0f3ee (Skills, the character's attributes and qigong: the screens on which a character grows)
+    GrowthRequests, ItemRequests, QigongRequests, ShopRequests, StorageRequests;
 // Those need a player in a zone.
 extern const std::span<const PracticeRequest> WorldRequests, CommunityRequests, QuestRequests;
 
