@@ -98,6 +98,11 @@ TEST_CASE("the panel of each war shows how it goes and who wins") {
   enter(150, 38);
   REQUIRE(screens().Zone38);
 
-  enter(150, 95);
+  enter(120, 801);
+  REQUIRE(screens().Zone801);
+  CHECK(screens().Zone801->_RemainTimeRoot->IsActive());
+  CHECK(screens().Zone801->_ScoreBoards[0]->Get().find("points") != std::string::npos);
+
+  enter(120, 95);
   client.Play("wait text Defeat the guards\n wait text cleared\n wait text On to floor");
 }
