@@ -18,13 +18,13 @@ namespace {
 constexpr int kShadowSize = 1024;
 constexpr float kShadowReach = 30;    // half the side of the square with shadows, in world units
 constexpr float kLeastPixels = 2;     // what looks smaller isn't drawn
-constexpr float kLeastShadow = 3.5f;  // in points of the shadow map, which is soft
+constexpr float kLeastShadow = 4.5f;  // in points of the shadow map, which is soft
 // What looks that small is drawn with its next simpler shape.
 constexpr float kLevelPixels[] = {64, 28, 14};
 constexpr int kLevelSides[] = {24, 12, 8, 4}, kLevelCells[] = {0, 4, 3, 2};
 // Painted things are made of many small ones, and lose those that look smaller than a few pixels.
 constexpr float kPaintedPixels[] = {160, 80, 40};
-constexpr int kPaintedCells[] = {0, 64, 32, 16};
+constexpr int kPaintedCells[] = {0, 80, 36, 16};
 constexpr std::size_t kSimple = 3 * 40,
                       kHuge = 3 * 600;  // indices of meshes that stay as they are
 constexpr float kRimWidth = 0.04f;      // in world units
