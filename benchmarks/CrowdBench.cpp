@@ -221,6 +221,7 @@ void CrowdPicture(benchmark::State& state) {
   const auto draw = [&] {
     window.BeginPicture(true);
     renderer.Draw(engine::DrawWorld(), 1280, 720);
+    pictures.EndFrame();
     window.ReadPicture(picture);
   };
   for (int i = 0; i < 30; ++i) crowd.Frame();

@@ -39,7 +39,7 @@ void CheckDescriptions(const Content& content, std::vector<std::string>& problem
     for (const auto& [key, bytes] : assets) {
       const auto& [type, name] = key;
       if (type == AssetType::Text || type == AssetType::Texture || type == AssetType::Sound ||
-          type == AssetType::NavMesh)
+          type == AssetType::NavMesh || (type == AssetType::Mesh && !bytes.starts_with('{')))
         continue;
       std::string error;
       if (ParseJson(bytes, &error).IsNull()) problems.push_back(bundle + "/" + name + ": " + error);

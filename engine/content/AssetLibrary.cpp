@@ -4,6 +4,7 @@
 
 #include "engine/assets/Resources.h"
 #include "engine/base/Log.h"
+#include "engine/content/MeshFile.h"
 #include "engine/content/ReadAssets.h"
 #include "engine/content/SpriteAtlas.h"
 #include "engine/graphics/Png.h"
@@ -115,7 +116,8 @@ const AssetLibrary::Kind AssetLibrary::kKinds[] = {
      }},
     {"mesh", AssetType::Mesh, typeid(Mesh),
      [](auto&, auto&, auto& asset) -> std::shared_ptr<const void> {
-       const auto mesh = ReadMesh(ReadJson(asset));
+       const auto mesh =
+           IsPackedMesh(asset.Bytes()) ? UnpackMesh(asset.Bytes()) : ReadMesh(ReadJson(asset));
        mesh->name = asset.Name();
        return mesh;
      }},

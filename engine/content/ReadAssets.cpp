@@ -3,6 +3,8 @@
 #include <cstring>
 #include <stdexcept>
 
+#include "engine/content/MeshFile.h"
+
 namespace engine {
 namespace {
 
@@ -81,19 +83,14 @@ std::shared_ptr<Mesh> ReadMesh(const Value& value) {
     if (!number.To(color)) throw std::runtime_error("no color of a corner");
     mesh->colors.push_back(Color::Rgb(color, static_cast<float>(color >> 24) / 255));
   }
-  const std::size_t count = mesh->positions.size();
   ReadNumbers(value["indices"], 3, [&](const Value* numbers) {
     for (int i = 0; i < 3; ++i) {
       std::uint32_t index = 0;
-      if (!numbers[i].To(index) || index >= count)
-        throw std::runtime_error("a triangle has no such corner");
+      if (!numbers[i].To(index)) throw std::runtime_error("a triangle has no such corner");
       mesh->indices.push_back(index);
     }
   });
-  const auto fits = [count](const auto& list) { return list.empty() || list.size() == count; };
-  if (mesh->indices.empty() || !fits(mesh->normals) || !fits(mesh->uvs) || !fits(mesh->colors))
-    throw std::runtime_error(
-        "a mesh needs triangles, and a normal, uv and color for each corner or none");
+  CheckMesh(*mesh);
   return mesh;
 }
 

@@ -100,10 +100,12 @@ class App {
       last = now;
       engine_.Frame(passed > kStall ? wished : passed);
       TheInput().EndFrame();
+      const auto reckoned = SteadyClock::now();
       if (!window_.IsMinimized()) {
         drawer_.Draw();
         window_.Show();
       }
+      if (options.slow > 0) TellIfSlow(frame, now, reckoned, options.slow);
       if (!options.shot.empty() && frame >= options.frames) {
         TakePicture(options.shot);
         break;
@@ -118,6 +120,17 @@ class App {
   }
 
  private:
+  static void TellIfSlow(int frame, SteadyClock::time_point start, SteadyClock::time_point reckoned,
+                         int limit) {
+    const auto ms = [](auto time) {
+      return std::chrono::duration<double, std::milli>(time).count();
+    };
+    const auto end = SteadyClock::now();
+    if (ms(end - start) > limit)
+      std::fprintf(stderr, "frame %d: %.0f ms, %.0f of them for the picture\n", frame,
+                   ms(end - start), ms(end - reckoned));
+  }
+
   void TakePicture(const std::string& file) {
     Texture picture;
     drawer_.Draw(picture);
@@ -152,13 +165,17 @@ std::string AppOptions::Read(int count, const char* const* arguments) {
     } else if (name == "--frames") {
       if (std::sscanf(value.c_str(), "%d%c", &frames, &rest) != 1 || frames < 1)
         return "--frames takes a number above 0";
+    } else if (name == "--slow") {
+      if (std::sscanf(value.c_str(), "%d%c", &slow, &rest) != 1 || slow < 1)
+        return "--slow takes milliseconds above 0";
     } else if (name == "--size") {
       if (std::sscanf(value.c_str(), "%dx%d%c", &width, &height, &rest) != 2 || width < 1 ||
           height < 1 || width > 16384 || height > 16384)
         return "--size takes a width and a height, like 1280x720";
     } else {
       return "unknown or incomplete option: " + name +
-             "\noptions: --size WIDTHxHEIGHT  --shot FILE [--frames N]  --play FILE  --scene NAME";
+             "\noptions: --size WIDTHxHEIGHT  --shot FILE [--frames N]  --play FILE  --scene NAME  "
+             "--slow MS";
     }
     ++i;
   }

@@ -4,6 +4,7 @@
 
 #include <algorithm>
 #include <bit>
+#include <cstring>
 #include <span>
 #include <vector>
 
@@ -12,7 +13,24 @@ namespace {
 
 constexpr std::int64_t kKeptFrames = 600;
 
+// More than that in one frame makes it last too long.
+constexpr std::size_t kBytesPerFrame = 1 << 20;
+
 using Pixels = std::span<const std::uint8_t>;
+
+// Two of a pixel's four parts at once, each with room for 16 bits.
+constexpr std::uint32_t kPair = 0x00ff00ff;
+
+std::uint32_t PixelAt(const std::uint8_t* at) {
+  std::uint32_t pixel;
+  std::memcpy(&pixel, at, sizeof pixel);
+  return pixel;
+}
+
+std::uint32_t PairTimes(std::uint32_t pair, std::uint32_t alpha) {  // divided by 255, rounded
+  const std::uint32_t product = pair * alpha + 0x00800080;
+  return (product + (product >> 8 & kPair)) >> 8 & kPair;
+}
 
 // Empty if all are opaque, and so remain as they are.
 std::vector<std::uint8_t> Premultiplied(Pixels pixels) {
@@ -20,27 +38,35 @@ std::vector<std::uint8_t> Premultiplied(Pixels pixels) {
   while (first < pixels.size() && pixels[first + 3] == 255) first += 4;
   if (first == pixels.size()) return {};
   std::vector<std::uint8_t> out(pixels.begin(), pixels.end());
-  for (std::size_t i = first; i < out.size(); i += 4)
-    for (std::size_t part = i; part < i + 3; ++part)
-      out[part] = static_cast<std::uint8_t>((out[part] * out[i + 3] + 127) / 255);
+  for (std::size_t i = first; i < out.size(); i += 4) {
+    const std::uint8_t alpha = out[i + 3];
+    const std::uint32_t pixel = PixelAt(&out[i]);
+    const std::uint32_t product =
+        PairTimes(pixel & kPair, alpha) | PairTimes(pixel >> 8 & kPair, alpha) << 8;
+    std::memcpy(&out[i], &product, sizeof product);
+    out[i + 3] = alpha;
+  }
   return out;
 }
 
-// A picture of half the size, each pixel the mean of four.
-std::vector<std::uint8_t> Half(Pixels from, int width, int height) {
+// A picture of half the size, each pixel the mean of four. It may take the place of the larger one.
+void Halve(const std::uint8_t* from, int width, int height, std::uint8_t* to) {
   const std::size_t right = width > 1 ? 4 : 0, row = static_cast<std::size_t>(width) * 4;
   const std::size_t down = height > 1 ? row : 0;
   const int new_width = std::max(width / 2, 1), new_height = std::max(height / 2, 1);
-  std::vector<std::uint8_t> to(static_cast<std::size_t>(new_width) * new_height * 4);
-  std::uint8_t* out = to.data();
   for (int y = 0; y < new_height; ++y) {
-    const std::uint8_t* in = from.data() + 2 * down * y;
-    for (int x = 0; x < new_width; ++x, in += 2 * right)
-      for (int part = 0; part < 4; ++part)
-        *out++ = static_cast<std::uint8_t>(
-            (in[part] + in[part + right] + in[part + down] + in[part + right + down] + 2) / 4);
+    const std::uint8_t* in = from + 2 * down * y;
+    for (int x = 0; x < new_width; ++x, in += 2 * right, to += 4) {
+      std::uint32_t even = 0x00020002, odd = 0x00020002;
+      for (const std::size_t place : {std::size_t{0}, right, down, right + down}) {
+        const std::uint32_t pixel = PixelAt(in + place);
+        even += pixel & kPair;
+        odd += pixel >> 8 & kPair;
+      }
+      const std::uint32_t mean = (even >> 2 & kPair) | (odd >> 2 & kPair) << 8;
+      std::memcpy(to, &mean, sizeof mean);
+    }
   }
-  return to;
 }
 
 }  // namespace
@@ -57,6 +83,7 @@ unsigned GlPictures::Of(const Texture& texture) {
   int width = texture.width, height = texture.height;
   const std::size_t size = static_cast<std::size_t>(width) * height * 4;
   if (size == 0 || texture.pixels.size() < size) return 0;
+  new_bytes_ += size;
   Picture picture{0, frame_};
   glGenTextures(1, &picture.name);
   glBindTexture(GL_TEXTURE_2D, picture.name);
@@ -70,7 +97,8 @@ unsigned GlPictures::Of(const Texture& texture) {
     glTexImage2D(GL_TEXTURE_2D, level, GL_RGBA8, width, height, 0, GL_RGBA, GL_UNSIGNED_BYTE,
                  pixels.data());
     if (width == 1 && height == 1) break;
-    own = Half(pixels, width, height);
+    if (own.empty()) own.resize(size / 2);
+    Halve(pixels.data(), width, height, own.data());
     pixels = own;
     width = std::max(width / 2, 1);
     height = std::max(height / 2, 1);
@@ -82,7 +110,12 @@ unsigned GlPictures::Of(const Texture& texture) {
   return pictures_.emplace(texture.id, picture).first->second.name;
 }
 
+bool GlPictures::MustWait(const Texture& texture) const {
+  return new_bytes_ > kBytesPerFrame && !pictures_.contains(texture.id);
+}
+
 void GlPictures::EndFrame() {
+  new_bytes_ = 0;
   if (++frame_ % 60) return;
   std::erase_if(pictures_, [&](const auto& entry) {
     if (frame_ - entry.second.last_frame < kKeptFrames) return false;

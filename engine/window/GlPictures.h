@@ -17,6 +17,8 @@ class GlPictures {
   GlPictures& operator=(const GlPictures&) = delete;
 
   unsigned Of(const Texture& texture);  // 0 for one without pixels
+  // This frame had much to take in already: who can do without that one yet asks for it later.
+  bool MustWait(const Texture& texture) const;
   void EndFrame();
 
  private:
@@ -26,6 +28,7 @@ class GlPictures {
   };
   std::unordered_map<std::uint64_t, Picture> pictures_;
   std::int64_t frame_ = 0;
+  std::size_t new_bytes_ = 0;  // in this frame
 };
 
 }  // namespace engine

@@ -4,6 +4,9 @@
 
 namespace engine {
 
+// The logo is on the screen by then.
+static constexpr int kFirstFrames = 30;
+
 SceneDrawer::SceneDrawer(Window& window) : window_(window) {
   UseFonts(&typefaces_);
 }
@@ -14,10 +17,14 @@ SceneDrawer::~SceneDrawer() {
 
 void SceneDrawer::Draw(bool to_read) {
   window_.BeginPicture(to_read);
-  if (const DrawList& world = DrawWorld(); world_ || !world.views.empty()) {
-    if (!world_) world_.emplace(pictures_);  // the first screens do without
-    world_->Draw(world, window_.Width(), window_.Height());
-  }
+  const DrawList& world = DrawWorld();
+  const int width = window_.Width(), height = window_.Height();
+  // The first screen comes up without it; those that follow leave time to prepare.
+  if (!world_ && (++frames_ > kFirstFrames || !world.views.empty()))
+    world_.emplace(pictures_);
+  else if (world_ && world.views.empty() && !first_looks_.AreDone())
+    first_looks_.DrawNext(*world_, width, height);
+  if (world_) world_->Draw(world, width, height);
   painter_.BeginFrame(window_.Width(), window_.Height());
   PaintAll(painter_);
   painter_.EndFrame();

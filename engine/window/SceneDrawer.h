@@ -2,6 +2,7 @@
 
 #include <optional>
 
+#include "engine/window/FirstLooks.h"
 #include "engine/window/GlPainter.h"
 #include "engine/window/Window.h"
 #include "engine/window/WorldRenderer.h"
@@ -28,6 +29,8 @@ class SceneDrawer {
   GlPictures pictures_;
   GlPainter painter_{typefaces_, pictures_};
   std::optional<WorldRenderer> world_;
+  FirstLooks first_looks_;
+  int frames_ = 0;
 };
 
 }  // namespace engine

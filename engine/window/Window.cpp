@@ -225,16 +225,14 @@ void Window::Show() {
 void Window::ReadPicture(Texture& out) const {
   out.width = width_;
   out.height = height_;
-  const std::size_t row = static_cast<std::size_t>(width_) * 4;
-  std::vector<std::uint8_t> upwards(row * height_);
+  const auto row = static_cast<std::ptrdiff_t>(width_) * 4;
+  out.pixels.resize(static_cast<std::size_t>(row) * height_);
   glBindFramebuffer(GL_READ_FRAMEBUFFER, framebuffer_);
   glPixelStorei(GL_PACK_ALIGNMENT, 1);
-  glReadPixels(0, 0, width_, height_, GL_RGBA, GL_UNSIGNED_BYTE, upwards.data());
-  out.pixels.clear();
-  for (int y = height_ - 1; y >= 0; --y) {
-    const auto from = upwards.begin() + static_cast<std::ptrdiff_t>(row * y);
-    out.pixels.insert(out.pixels.end(), from, from + static_cast<std::ptrdiff_t>(row));
-  }
+  glReadPixels(0, 0, width_, height_, GL_RGBA, GL_UNSIGNED_BYTE, out.pixels.data());
+  const auto top = out.pixels.begin();  // comes upside down
+  for (int y = 0; y < height_ / 2; ++y)
+    std::swap_ranges(top + row * y, top + row * (y + 1), top + row * (height_ - 1 - y));
   for (std::size_t i = 3; i < out.pixels.size(); i += 4) out.pixels[i] = 255;
 }
 

@@ -11,114 +11,28 @@
 #include "engine/window/GlProgram.h"
 #include "engine/window/ShapeMesh.h"
 #include "engine/window/SimplerMesh.h"
+#include "engine/window/WorldShaders.h"
 
 namespace engine {
 namespace {
 
 constexpr int kShadowSize = 1024;
-constexpr float kShadowReach = 30;  // half the side of the square with shadows, in world units
-constexpr float kLeastPixels = 2;   // what looks smaller isn't drawn
-constexpr float kLeastShadow = 6;   // in points of the shadow map, which is soft
+constexpr float kShadowReach = 30;    // half the side of the square with shadows, in world units
+constexpr float kLeastPixels = 2;     // what looks smaller isn't drawn
+constexpr float kLeastShadow = 4.5f;  // in points of the shadow map, which is soft
 // What looks that small is drawn with its next simpler shape.
-constexpr float kLevelPixels[] = {64, 24, 10};
+constexpr float kLevelPixels[] = {64, 28, 14};
 constexpr int kLevelSides[] = {24, 12, 8, 4}, kLevelCells[] = {0, 4, 3, 2};
+// Painted things are made of many small ones, and lose those that look smaller than a few pixels.
+constexpr float kPaintedPixels[] = {160, 80, 40};
+constexpr int kPaintedCells[] = {0, 80, 36, 16};
 constexpr std::size_t kSimple = 3 * 40,
                       kHuge = 3 * 600;  // indices of meshes that stay as they are
 constexpr float kRimWidth = 0.04f;      // in world units
 constexpr std::int64_t kKeptFrames = 600;
 const Quat kSunTurn = Quat::Euler({52, -35, 0});
 
-constexpr char kSurfaceVertex[] = R"(
-layout(location = 0) in vec3 at;
-layout(location = 1) in vec3 normal;
-layout(location = 2) in vec2 uv;
-layout(location = 3) in vec3 place_x;
-layout(location = 4) in vec3 place_y;
-layout(location = 5) in vec3 place_z;
-layout(location = 6) in vec3 origin;
-layout(location = 7) in vec4 tint;
-layout(location = 8) in vec4 paint;
-uniform mat4 to_clip, to_sun;
-out vec3 pass_at, pass_normal, pass_shadow;
-out vec2 pass_uv;
-out vec4 pass_paint;
-flat out vec4 color;
-void main() {
-  pass_at = place_x * at.x + place_y * at.y + place_z * at.z + origin;
-  pass_normal = place_x * (normal.x / dot(place_x, place_x)) +
-                place_y * (normal.y / dot(place_y, place_y)) +
-                place_z * (normal.z / dot(place_z, place_z));
-  pass_shadow = (to_sun * vec4(pass_at + normalize(pass_normal) * 0.05, 1)).xyz;
-  pass_uv = vec2(uv.x, 1 - uv.y);
-  pass_paint = paint;
-  color = tint;
-  gl_Position = to_clip * vec4(pass_at, 1);
-#ifdef HEAVEN
-  gl_Position.z = gl_Position.w;  // behind everything
-#endif
-})";
-
-constexpr char kSurfaceFragment[] = R"(
-in vec3 pass_at, pass_normal, pass_shadow;
-in vec2 pass_uv;
-in vec4 pass_paint;
-flat in vec4 color;
-uniform vec4 back, haze;
-uniform vec3 camera, sun, sun_light, from_sky, from_ground;
-uniform sampler2D picture, strokes;
-uniform float strokes_size;
-uniform sampler2DShadow shadow;
-uniform bool solid;
-out vec4 result;
-void main() {
-  vec4 c = vec4(color.rgb * color.a, color.a);
-#ifdef TEXTURED
-  vec4 t = texture(picture, pass_uv);
-  c = vec4(t.rgb * color.rgb, t.a) * color.a;
-  c += vec4(back.rgb, 1) * back.a * (1 - t.a);
-  if (solid) {
-    if (c.a < 0.5) discard;
-    c /= c.a;
-  }
-#endif
-  c.rgb *= pass_paint.rgb;
-#ifdef STROKED
-  c.rgb *= texture(strokes, pass_at.xz / strokes_size).rgb * 2;
-#endif
-#ifdef LIT
-  vec3 n = normalize(pass_normal);
-  float direct = max(dot(n, sun), 0);
-#ifdef SHADOWED
-  vec2 rim = abs(pass_shadow.xy * 2 - 1);
-  direct *= mix(texture(shadow, pass_shadow), 1, smoothstep(0.85, 1, max(rim.x, rim.y)));
-#endif
-  vec3 light = mix(from_ground, from_sky, n.y * 0.5 + 0.5) + direct * sun_light;
-  c.rgb *= mix(vec3(1), light, pass_paint.a);
-#endif
-  vec3 far = (pass_at - camera) * haze.a;
-  result = vec4(mix(haze.rgb * c.a, c.rgb, exp(-dot(far, far))), c.a);
-})";
-
-constexpr char kPlainFragment[] = R"(
-flat in vec4 color;
-out vec4 result;
-void main() { result = vec4(color.rgb * color.a, color.a); })";
-
-constexpr char kHeavenFragment[] = R"(
-in vec4 pass_paint;
-out vec4 result;
-void main() { result = vec4(pass_paint.rgb, 1); })";
-
-constexpr char kGlowFragment[] = R"(
-in vec2 pass_uv;
-flat in vec4 color;
-out vec4 result;
-void main() {
-  float near = max(1 - length(pass_uv * 2 - 1), 0);
-  result = vec4(color.rgb * color.a * near * near, 0);  // light only adds
-})";
-
-enum Turn { kSolid, kRim, kClear };
+enum Turn { kSolid, kRim, kClear, kLater };
 
 struct Vertex {
   Vec3 at, normal;
@@ -201,53 +115,47 @@ float FarEnd(const Matrix& projection) {
   return projection[11] == 0 ? 0 : projection[14] / (1 - projection[10]);
 }
 
-std::vector<Vec3> SmoothNormals(const Mesh& mesh) {
-  std::vector<Vec3> normals(mesh.positions.size());
-  for (std::size_t i = 0; i + 2 < mesh.indices.size(); i += 3) {
-    const std::uint32_t a = mesh.indices[i], b = mesh.indices[i + 1], c = mesh.indices[i + 2];
-    const Vec3 normal =
-        Cross(mesh.positions[b] - mesh.positions[a], mesh.positions[c] - mesh.positions[a]);
-    for (const std::uint32_t corner : {a, b, c}) normals[corner] += normal;
-  }
-  for (Vec3& normal : normals) normal = normal.Normalized();
-  return normals;
-}
-
 }  // namespace
 
+WorldRenderer::Program WorldRenderer::Make(const std::string& fragment,
+                                           const std::string& switches) {
+  const unsigned name =
+      MakeGlProgram((switches + kSurfaceVertex).c_str(), (switches + fragment).c_str());
+  const auto find = [&](const char* uniform) { return glGetUniformLocation(name, uniform); };
+  const Program program{name,
+                        find("to_clip"),
+                        find("back"),
+                        find("camera"),
+                        find("haze"),
+                        find("to_sun"),
+                        find("solid"),
+                        find("sun_light"),
+                        find("from_sky"),
+                        find("from_ground"),
+                        find("strokes_size")};
+  const Vec3 sun = -kSunTurn.Rotate({0, 0, 1});
+  glUseProgram(name);
+  glUniform3f(find("sun"), sun.x, sun.y, sun.z);
+  glUniform1i(find("shadow"), 1);
+  glUniform1i(find("strokes"), 2);
+  return program;
+}
+
+const WorldRenderer::Program& WorldRenderer::SurfaceOf(int variant) {
+  Program& program = surfaces_[variant];
+  if (program.name) return program;
+  std::string switches;
+  if (variant & kLit) switches += "#define LIT\n";
+  if (variant & kTextured) switches += "#define TEXTURED\n";
+  if (variant & kShadowed) switches += "#define SHADOWED\n";
+  if (variant & kStroked) switches += "#define STROKED\n";
+  return program = Make(kSurfaceFragment, switches);
+}
+
 WorldRenderer::WorldRenderer(GlPictures& pictures) : pictures_(pictures) {
-  const auto make = [](const std::string& fragment, const std::string& above_vertex = {}) {
-    const unsigned name = MakeGlProgram((above_vertex + kSurfaceVertex).c_str(), fragment.c_str());
-    const auto find = [&](const char* uniform) { return glGetUniformLocation(name, uniform); };
-    const Program program{name,
-                          find("to_clip"),
-                          find("back"),
-                          find("camera"),
-                          find("haze"),
-                          find("to_sun"),
-                          find("solid"),
-                          find("sun_light"),
-                          find("from_sky"),
-                          find("from_ground"),
-                          find("strokes_size")};
-    const Vec3 sun = -kSunTurn.Rotate({0, 0, 1});
-    glUseProgram(name);
-    glUniform3f(find("sun"), sun.x, sun.y, sun.z);
-    glUniform1i(find("shadow"), 1);
-    glUniform1i(find("strokes"), 2);
-    return program;
-  };
-  for (int variant = 0; variant < kVariants; ++variant) {
-    std::string source;
-    if (variant & kLit) source += "#define LIT\n";
-    if (variant & kTextured) source += "#define TEXTURED\n";
-    if (variant & kShadowed) source += "#define SHADOWED\n";
-    if (variant & kStroked) source += "#define STROKED\n";
-    surfaces_[variant] = make(source + kSurfaceFragment);
-  }
-  plain_ = make(kPlainFragment);
-  glow_ = make(kGlowFragment);
-  heaven_ = make(kHeavenFragment, "#define HEAVEN\n");
+  plain_ = Make(kPlainFragment);
+  glow_ = Make(kGlowFragment);
+  heaven_ = Make(kHeavenFragment, "#define HEAVEN\n");
   glGenBuffers(1, &instance_buffer_);
   for (std::size_t shape = 0; shape < shapes_.size(); ++shape) {
     for (std::size_t level = 0; level < std::size(kLevelSides); ++level)
@@ -292,13 +200,11 @@ WorldRenderer::~WorldRenderer() {
 // Meshes
 
 WorldRenderer::Buffers WorldRenderer::Upload(const Mesh& mesh) {
-  Buffers out;
+  Buffers out{.known = true};
   const std::size_t count = mesh.positions.size();
   const bool sound = std::ranges::all_of(mesh.indices, [&](std::uint32_t i) { return i < count; });
   if (count == 0 || !sound) return out;
-  const std::vector<Vec3> made =
-      mesh.normals.size() == count ? std::vector<Vec3>() : SmoothNormals(mesh);
-  const std::vector<Vec3>& normals = made.empty() ? mesh.normals : made;
+  const std::vector<Vec3> normals = NormalsOf(mesh);
   std::vector<Vertex> vertices(count);
   Vec3 low = mesh.positions[0], high = low;
   for (std::size_t i = 0; i < count; ++i) {
@@ -375,17 +281,18 @@ const WorldRenderer::Buffers* WorldRenderer::BuffersOf(const DrawItem& item, con
   if (full.count == 0) return nullptr;
   const float pixels = eye.PixelsOf(Apply(item.place, full.middle));
   const Sizes sizes = SizesOf(item.place, full.size);
-  if (sizes.length * pixels < eye.least) return nullptr;
+  if (sizes.length * sizes.thickness * pixels * pixels < eye.least * eye.least) return nullptr;
+  const bool painted = made && !item.mesh->colors.empty();
   // How round a long thing must be doesn't hang on its length.
-  const float thick = sizes.thickness * pixels * eye.care;
+  const float seen = (painted ? sizes.length : sizes.thickness) * pixels * eye.care;
+  const auto& limits = painted ? kPaintedPixels : kLevelPixels;
   std::size_t level = 0;
-  while (level < std::size(kLevelPixels) && thick < kLevelPixels[level]) ++level;
-  // Painted ones are made of few faces already, and would lose their colours.
-  if (made && (item.mesh->indices.size() <= kSimple || item.mesh->indices.size() > kHuge ||
-               !item.mesh->colors.empty()))
+  while (level < std::size(limits) && seen < limits[level]) ++level;
+  if (made && (item.mesh->indices.size() <= kSimple || item.mesh->indices.size() > kHuge))
     level = 0;
   Buffers& buffers = mesh->levels[level];
-  if (buffers.vertex_array == 0) buffers = Upload(SimplerMesh(*item.mesh, kLevelCells[level]));
+  if (!buffers.known)
+    buffers = Upload(SimplerMesh(*item.mesh, (painted ? kPaintedCells : kLevelCells)[level]));
   return &buffers;
 }
 
@@ -472,7 +379,7 @@ Matrix WorldRenderer::DrawShadows(const DrawList& world, const engine::DrawView&
   glPolygonOffset(1.5f, 2);
   glUseProgram(plain_.name);
   glUniformMatrix4fv(plain_.to_clip, 1, GL_FALSE, to_clip.data());
-  FindVisible(world, to_clip, view.layers, {view.position, 1 / point, true, kLeastShadow, 0.3f});
+  FindVisible(world, to_clip, view.layers, {view.position, 1 / point, true, kLeastShadow, 0.2f});
   std::erase_if(visible_,
                 [](const Visible& v) { return v.turn != kSolid || !v.item->casts_shadow; });
   std::ranges::sort(visible_, {}, &Visible::mesh);
@@ -503,11 +410,16 @@ void WorldRenderer::DrawView(const DrawList& world, const engine::DrawView& view
   to_clip_ = view.projection * view.view;
   SetLight(world, view);
   FindVisible(world, to_clip_, view.layers,
-              {view.position, view.projection[5] * static_cast<float>(height_) / 2, FarEnd(view.projection) == 0,
-               kLeastPixels, 1});
+              {view.position, view.projection[5] * static_cast<float>(height_) / 2,
+               FarEnd(view.projection) == 0, kLeastPixels, 1});
   for (Visible& v : visible_) {
     const Matrix& place = v.item->place;
     const Look& look = *v.item->look;
+    const auto waits = [&](const auto& t) { return t && pictures_.MustWait(*t); };
+    if (waits(look.texture) || waits(look.strokes)) {
+      v.turn = kLater;
+      continue;
+    }
     v.mirrored = Dot(Cross(Column(place, 0), Column(place, 1)), Column(place, 2)) < 0;
     if (look.texture) v.picture = pictures_.Of(*look.texture);
     if (v.picture) v.variant |= kTextured;
@@ -516,6 +428,7 @@ void WorldRenderer::DrawView(const DrawList& world, const engine::DrawView& view
     if (look.kind == Look::Kind::Lit)
       v.variant |= v.item->receives_shadow ? kLit | kShadowed : kLit;
   }
+  std::erase_if(visible_, [](const Visible& v) { return v.turn == kLater; });
   // Solid things, those alike together and near ones first; then rims; then all that shines
   // through, far ones first.
   const auto kind = [](const Visible& v) {
@@ -555,14 +468,7 @@ void WorldRenderer::SetLight(const DrawList& world, const engine::DrawView& view
   const Air air = airy && world.air ? *world.air : Air{.haze = view.background};
   const float reach = air.reach > 0 ? air.reach : FarEnd(view.projection);
   haze_ = {air.haze.r, air.haze.g, air.haze.b, airy && reach > 0 ? 1.6f / reach : 0};
-  for (const Program& program : surfaces_) {
-    if (program.sun_light < 0) continue;
-    glUseProgram(program.name);
-    for (const auto& [place, color] :
-         {std::pair{program.sun_light, air.sun}, std::pair{program.from_sky, air.from_sky},
-          std::pair{program.from_ground, air.from_ground}})
-      glUniform3f(place, color.r, color.g, color.b);
-  }
+  light_ = {air.sun, air.from_sky, air.from_ground};
 }
 
 void WorldRenderer::DrawHeaven(const DrawList& world, const engine::DrawView& view) {
@@ -592,8 +498,11 @@ void WorldRenderer::DrawInstances(const Buffers& mesh) {
 void WorldRenderer::DrawSurfaces(std::span<const Visible> alike, const engine::DrawView& view) {
   const Visible& first = alike[0];
   const bool solid = first.turn == kSolid;
-  const Program& program = surfaces_[first.variant];
+  const Program& program = SurfaceOf(first.variant);
   glUseProgram(program.name);
+  const int lights[] = {program.sun_light, program.from_sky, program.from_ground};
+  for (std::size_t i = 0; i < light_.size(); ++i)
+    glUniform3f(lights[i], light_[i].r, light_[i].g, light_[i].b);
   if (first.picture) glBindTexture(GL_TEXTURE_2D, first.picture);
   if (first.strokes) {
     glActiveTexture(GL_TEXTURE2);

@@ -3,6 +3,7 @@
 #include <array>
 #include <cstdint>
 #include <span>
+#include <string>
 #include <unordered_map>
 #include <vector>
 
@@ -26,13 +27,14 @@ class WorldRenderer {
 
  private:
   struct Buffers {
+    bool known = false;  // else still to be made
     unsigned vertex_array = 0, vertices = 0, indices = 0;
     int count = 0;
     Vec3 middle{}, size{};
     float radius = 0;  // of the ball around it that holds all
   };
   struct Program {
-    unsigned name;
+    unsigned name = 0;
     int to_clip, back, camera, haze, to_sun, solid, sun_light, from_sky, from_ground, strokes_size;
   };
   struct Visible {
@@ -63,6 +65,8 @@ class WorldRenderer {
     std::int64_t last_frame = 0;
   };
 
+  static Program Make(const std::string& fragment, const std::string& switches = {});
+  const Program& SurfaceOf(int variant);                           // made when first used
   const Buffers* BuffersOf(const DrawItem& item, const Eye& eye);  // null: not worth drawing
   Buffers Upload(const Mesh& mesh);
   static void Free(const MeshLevels& mesh);
@@ -89,6 +93,7 @@ class WorldRenderer {
   Matrix to_sun_{}, to_clip_{};
   std::array<float, 4> haze_{};  // its colour and strength
   std::int64_t frame_ = 0;
+  std::array<Color, 3> light_;  // of the sun, from the sky and the ground
   int height_ = 0, triangles_ = 0;
 };
 

@@ -2,12 +2,19 @@
 
 #include <stdexcept>
 
+#include "engine/content/MeshFile.h"
+#include "engine/content/ReadAssets.h"
+
 // The client's own texts have lower numbers.
 constexpr int kFirstTextID = 1'000'000;
 
 Words operator+(const Words& attribute, const Words& noun) {
   return {attribute.kor + " " + noun.kor, attribute.eng + " " + noun.eng,
           noun.thai + attribute.thai};
+}
+
+std::string MeshBytes(const engine::Value& mesh) {
+  return engine::PackMesh(*engine::ReadMesh(mesh));
 }
 
 int World::Text(const Words& words) {

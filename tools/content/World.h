@@ -16,6 +16,8 @@ struct Words {
 // "Iron" + "sword"; a Thai attribute stands behind its noun.
 Words operator+(const Words& attribute, const Words& noun);
 
+std::string MeshBytes(const engine::Value& mesh);  // as bundles hold it
+
 // The game world as the client's bundles hold it: the design tables, the catalogs and the texts
 // that they name.
 class World {
@@ -29,14 +31,16 @@ class World {
     _Bundles[std::string(file.info.bundle)][{engine::AssetType::Text, asset}] =
         WriteTable(file, rows);
   }
-  // Any other asset; a description becomes JSON.
+  // Any other asset; a description becomes JSON, or the short form of its mesh.
   void Put(const std::string& bundle, engine::AssetType type, const std::string& name,
            std::string bytes) {
     _Bundles[bundle][{type, name}] = std::move(bytes);
   }
   void Put(const std::string& bundle, engine::AssetType type, const std::string& name,
            const engine::Value& description) {
-    Put(bundle, type, name, engine::WriteJson(description, false));
+    Put(bundle, type, name,
+        type == engine::AssetType::Mesh ? MeshBytes(description)
+                                        : engine::WriteJson(description, false));
   }
   int Text(const Words& words);  // its string id; equal texts share one
   // One whose id the client's code names. False when the id is taken.

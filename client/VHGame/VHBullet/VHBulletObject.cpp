@@ -1,6 +1,7 @@
 #include "client/VHGame/VHBullet/VHBulletObject.h"
 
 #include <algorithm>
+#include <cmath>
 
 #include "client/VHAsset/VHAssetServer.h"
 #include "client/VHCommon/VHObjectPool/VHObjectPool.h"
@@ -202,7 +203,9 @@ void VHBulletObject::FlyArc(float deltaTime) {
 
 void VHBulletObject::FaceAlong(Vec3 way) {
   _ActionInfo.mFront = VHMath::FrontTo(_ActionInfo.mFront, {}, way);
-  Owner().SetLocalRotation(engine::Quat::AngleAxis(_ActionInfo.mFront, {0, 1, 0}));
+  const float level = std::hypot(way.x, way.z);
+  const float down = std::atan2(-way.y, level) / engine::kDegToRad;
+  Owner().SetLocalRotation(engine::Quat::Euler({down, _ActionInfo.mFront, 0}));
 }
 
 void VHBulletObject::MoveTo(Vec3 pos) {

@@ -93,9 +93,14 @@ TEST_CASE_FIXTURE(BulletRig, "stones fly in an arc to the place that they are th
   VHBulletObject& stone = game.Objects.Bullets[0];
   const Vec3 start{0, 2, -3.9f}, aim{0, 2, 26.1f};
   Shoot(cart, VHObjectSort::MONSTER, Action(5, {}, aim));
-  Run(0.5);
+  const auto rise = [&] { return stone.Owner().LocalRotation().Rotate({0, 0, 1}).y; };
+  Run(0.1);
+  CHECK(rise() > 0.3f);  // it looks where it flies
+  Run(0.4);
   CHECK(stone.Owner().LocalPosition().y == doctest::Approx(2 + 6.75).epsilon(0.01));
-  Run(0.55);
+  Run(0.4);
+  CHECK(rise() < -0.3f);
+  Run(0.15);
   CHECK((stone.Owner().LocalPosition() - aim).Length() < 0.01f);
   CHECK(Sparks() == 1);
   CHECK(Hits() == Reports());

@@ -4,6 +4,7 @@
 
 #include "engine/assets/Resources.h"
 #include "engine/base/Log.h"
+#include "engine/content/MeshFile.h"
 #include "engine/content/ReadAssets.h"
 #include "engine/content/SpriteAtlas.h"
 #include "engine/services/File.h"
@@ -67,6 +68,28 @@ TEST_CASE("assets become what the engine uses, once") {
   library.CloseAll();
   CHECK(!library.Load<Texture>("b", "icons"));
   CHECK(icons->width == 2);  // holders keep theirs
+}
+
+TEST_CASE("a mesh is the same in its short form, and any damage to that is found") {
+  Mesh mesh;
+  for (int i = 0; i < 3; ++i) mesh.positions.push_back({static_cast<float>(i), 0.1f, -1e3f});
+  mesh.normals = {3, Vec3{0, -1, 0}};
+  mesh.colors = {3, Color{0, 1, 0.2f, 1}};
+  mesh.indices = {2, 1, 0};
+  const std::string bytes = PackMesh(mesh);
+  const auto read = UnpackMesh(bytes);
+  CHECK(read->positions == mesh.positions);
+  CHECK(read->normals == mesh.normals);
+  CHECK(read->uvs.empty());
+  CHECK(read->colors == mesh.colors);
+  CHECK(read->indices == mesh.indices);
+
+  for (std::size_t size = 0; size < bytes.size(); ++size)
+    CHECK_THROWS(UnpackMesh(bytes.substr(0, size)));
+  CHECK_THROWS(UnpackMesh(bytes + "x"));
+  std::string wrong = bytes;
+  wrong.back() = 1;  // a corner that isn't there
+  CHECK_THROWS(UnpackMesh(wrong));
 }
 
 TEST_CASE("what is damaged is missing, and told once") {

@@ -2,8 +2,10 @@
 
 #include <doctest/doctest.h>
 
+#include <algorithm>
 #include <cmath>
 
+#include "engine/window/SimplerMesh.h"
 #include "tests/engine/window/Screen.h"
 
 using namespace engine;
@@ -113,6 +115,13 @@ TEST_CASE("far things have simpler shapes, and what is smaller than two pixels i
     CHECK(far < 20);
     CHECK(triangles(shape, 60) == 0);
   }
+
+  sheet.colors.assign(sheet.positions.size(), {1, 0, 0, 1});
+  std::fill_n(sheet.colors.begin(), sheet.colors.size() / 2, Color{0, 0, 1, 1});
+  const Mesh simple = SimplerMesh(sheet, 4);
+  CHECK(simple.indices.size() < sheet.indices.size() / 4);
+  for (const Color color : {sheet.colors.front(), sheet.colors.back()})
+    CHECK(std::ranges::count(simple.colors, color) > 9);
 }
 
 TEST_CASE("corners have colours, shine by themselves, and stand before the sky of their air") {

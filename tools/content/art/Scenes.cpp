@@ -96,10 +96,10 @@ Files MakeGround(const Land& land, const std::string& bundle) {
       {bundle, AssetType::Texture, "ground", engine::PackPng(PaintGround(land, 768).Picture())},
       {bundle, AssetType::Material, "ground",
        Json(Value::Members{{"texture", "ground"}, {"strokes", "material/texture/strokes"}})},
-      {bundle, AssetType::Mesh, "heaven", Json(HeavenOf(land))}};
+      {bundle, AssetType::Mesh, "heaven", MeshBytes(HeavenOf(land))}};
   for (int tile = 0; tile < kTiles * kTiles; ++tile)
     files.push_back(
-        {bundle, AssetType::Mesh, Format("ground{0}", tile), Json(GroundTile(land, tile))});
+        {bundle, AssetType::Mesh, Format("ground{0}", tile), MeshBytes(GroundTile(land, tile))});
   return files;
 }
 
@@ -258,11 +258,11 @@ Files MakeThings(const Land& land, const std::string& bundle) {
                                       {"strokes_size", 40}})}};
   for (const auto& [name, prop] : land.props)
     if (std::ranges::find(land.things, name, &Thing::prop) != land.things.end())
-      files.push_back({bundle, AssetType::Mesh, name, Json(prop.shape.Mesh())});
+      files.push_back({bundle, AssetType::Mesh, name, MeshBytes(prop.shape.Mesh())});
   for (const auto& [at, zone] : land.ways)
-    files.push_back({bundle, AssetType::Mesh, Format("to{0}", zone), Json(BoardMesh(zone))});
+    files.push_back({bundle, AssetType::Mesh, Format("to{0}", zone), MeshBytes(BoardMesh(zone))});
   if (land.doors.empty()) return files;
-  files.push_back({bundle, AssetType::Mesh, "door_leaf", Json(DoorLeaf(land.region))});
+  files.push_back({bundle, AssetType::Mesh, "door_leaf", MeshBytes(DoorLeaf(land.region))});
   for (const bool opens : {true, false})
     files.push_back({bundle, AssetType::Clip, opens ? "open" : "close", Json(DoorClip(opens))});
   return files;

@@ -150,7 +150,6 @@ Sculpt& Sculpt::Roof(Color tiles, Color wood, Vec3 middle, Vec3 size, float ridg
   constexpr float kSteps[] = {0, 0.45f, 1};
   const Color shades[] = {Shaded(tiles, 0.8f), tiles, Mix(tiles, {1, 1, 1, 1}, 0.14f)};
   const Vec3 down = {0, -std::min(size.y * 0.1f, 0.3f), 0};
-  std::vector<Vec3> under;
   for (int i = 0; i < kPoints; ++i) {
     for (int step = 0; step < 2; ++step) {
       const float low = kSteps[step], high = kSteps[step + 1];
@@ -160,9 +159,10 @@ Sculpt& Sculpt::Roof(Color tiles, Color wood, Vec3 middle, Vec3 size, float ridg
     }
     Face({point(0, i), point(0, i + 1), point(0, i + 1) + down, point(0, i) + down}, {wood},
          inside);
-    under.push_back(point(0, i) + down);
+    // All from the middle: the raised corners don't lie in one plane with the others.
+    Face({middle + down, point(0, i) + down, point(0, i + 1) + down}, {Shaded(wood, 0.6f)},
+         middle + Vec3{0, size.y, 0});
   }
-  Face(under, {Shaded(wood, 0.6f)}, middle + Vec3{0, size.y, 0});
   if (ridge < 0.2f) return *this;  // it ends in a point
   const float top = size.y + 0.08f, length = size.x * ridge;
   Box(Shaded(tiles, 0.75f), middle + Vec3{0, top, 0}, {length + 0.5f, 0.4f, 0.45f});

@@ -149,7 +149,7 @@ void VHPlayerView::ResetEquipItem(int equipSlotID) {
 void VHPlayerView::RenewRenderers() {
   _ModelTr->Owner().SetLayer(_Player.Owner().Layer(), true);
   const VHPetActor* pet = _Model.PetActor();
-  _Look.Renew({&_ModelTr->Owner(), pet ? &pet->Owner() : nullptr});
+  _Look.Renew(_ModelTr->Owner(), pet ? &pet->Owner() : nullptr);
   std::vector<VHActorLOD*> lods;
   _PartsTr->CollectComponents(lods);
   _LODs.assign(lods.begin(), lods.end());

@@ -2,23 +2,24 @@
 
 #include "client/VHApp/VHAppOption.h"
 
-void ModelLook::Collect(std::initializer_list<engine::GameObject*> models) {
+ModelLook::Renderers ModelLook::Collect(const engine::GameObject* model) {
   std::vector<engine::Renderer*> renderers;
-  for (const engine::GameObject* model : models)
-    if (model) model->CollectComponents(renderers);
-  _Renderers.assign(renderers.begin(), renderers.end());
+  if (model) model->CollectComponents(renderers);
+  return {renderers.begin(), renderers.end()};
 }
 
 void ModelLook::Take(engine::GameObject* model) {
   _Outline.Hide();
-  Collect({model});
+  _Renderers = Collect(model);
+  _Companions.clear();
   Reset();
 }
 
-void ModelLook::Renew(std::initializer_list<engine::GameObject*> models) {
+void ModelLook::Renew(engine::GameObject& model, engine::GameObject* companion) {
   const bool isOutlined = _Outline.IsShown();
   _Outline.Hide();
-  Collect(models);
+  _Renderers = Collect(&model);
+  _Companions = Collect(companion);
   if (!IsShown()) Enable(false);
   ApplyShadows();
   if (isOutlined) ShowOutline(_OutlineColor);
@@ -48,6 +49,7 @@ void ModelLook::CastShadows(int flag, bool val) {
 
 // None of them takes the shadows of others.
 void ModelLook::ApplyShadows() {
-  for (const auto& renderer : _Renderers)
-    if (renderer) renderer->SetShadows(_Shadow.IsShown(), false);
+  for (const Renderers* list : {&_Renderers, &_Companions})
+    for (const auto& renderer : *list)
+      if (renderer) renderer->SetShadows(_Shadow.IsShown(), false);
 }

@@ -1,6 +1,6 @@
 #pragma once
 
-#include <initializer_list>
+#include <vector>
 
 #include "client/VHGame/VHActors/parts/HideFlags.h"
 #include "client/VHGame/VHActors/parts/TargetOutline.h"
@@ -14,8 +14,9 @@ class ModelLook {
   static constexpr int SHF_OPTION = 1, SHF_DIST = 2;
 
   void Take(engine::GameObject* model);  // null: there is none. All is as at the start.
-  // Parts were exchanged: what is new there follows the present state.
-  void Renew(std::initializer_list<engine::GameObject*> models);
+  // Parts were exchanged: what is new there follows the present state. A companion only shares the
+  // state of the shadow.
+  void Renew(engine::GameObject& model, engine::GameObject* companion);
   void Reset();  // the model stays: shown, with a shadow if the option says so
 
   void Show(int flag, bool val);  // true clears the reason
@@ -32,10 +33,11 @@ class ModelLook {
   bool IsOutlined() const { return _Outline.IsShown(); }
 
  private:
-  void Collect(std::initializer_list<engine::GameObject*> models);
+  using Renderers = std::vector<engine::Ref<engine::Renderer>>;
+  static Renderers Collect(const engine::GameObject* model);
   void ApplyShadows();
 
-  std::vector<engine::Ref<engine::Renderer>> _Renderers;
+  Renderers _Renderers, _Companions;
   HideFlags _Model, _Shadow;
   TargetOutline _Outline;
   engine::Color _OutlineColor;

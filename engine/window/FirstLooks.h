@@ -1,0 +1,22 @@
+#pragma once
+
+#include "engine/window/WorldRenderer.h"
+
+namespace engine {
+
+// A driver makes its programs when they first draw, which takes many milliseconds each. This has
+// them drawn in black on black while there is nothing of the world to see yet, one kind of surface
+// in a frame.
+class FirstLooks {
+ public:
+  FirstLooks();
+  bool AreDone() const { return next_ == 2 + 2 * looks_.size(); }
+  void DrawNext(WorldRenderer& renderer, int width, int height);
+
+ private:
+  std::vector<Look> looks_;
+  std::size_t next_ = 0;
+  Mesh heaven_;
+};
+
+}  // namespace engine
