@@ -1,5 +1,6 @@
 #include "client/VHGame/VHActors/VHItemActor.h"
 
+#include "client/VHGame/VHActors/parts/ModelLook.h"
 #include "tests/client/VHGame/ActorRig.h"
 
 using Drop = VHEnum::E_DROP_ITEM;
@@ -98,5 +99,24 @@ TEST_CASE_FIXTURE(ItemRig, "an item leaves without its outline, and the next one
     CHECK(outlines() == 1);
     item.Off();
     item.ReleasedFromTarget();  // late
+  }
+}
+
+TEST_CASE_FIXTURE(ItemRig, "a companion shares the model's shadow, not its outline") {
+  const auto make = [] {
+    return &engine::GameObject::Create("M").AddComponent<engine::Renderer>();
+  };
+  engine::Renderer *model = make(), *pet = make();
+  ModelLook look;
+  look.Take(&model->Owner());
+  look.ShowOutline(TargetOutline::RED);
+  look.Renew(model->Owner(), &pet->Owner());
+  CHECK(model->SharedMaterials().size() == 2);
+  CHECK(pet->SharedMaterials().size() == 1);
+  for (const bool casts : {false, true}) {
+    look.CastShadows(ModelLook::SHF_OPTION, casts);
+    look.CastShadows(ModelLook::SHF_DIST, casts);
+    CHECK(model->CastsShadow() == casts);
+    CHECK(pet->CastsShadow() == casts);
   }
 }
