@@ -29,6 +29,8 @@ void VHNameScreens() {
                               {static_cast<int>(QIGONG), "VHUIQigongDlg"},
                               {static_cast<int>(REVIVE), "VHUIReviveDlg"},
                               {static_cast<int>(SKILL), "VHUISkillDlg"},
+                              {static_cast<int>(STORE), "VHUIStoreDlg"},
+                              {static_cast<int>(SURPRISE_STORE), "VHUISurpriseStoreDlg"},
                               {static_cast<int>(TUTORIAL), "VHUITutorial"},
                               {static_cast<int>(ZONE_WARP), "VHUIZIWarpDlg"}};
   // Who builds one of these takes it out.
@@ -36,13 +38,11 @@ void VHNameScreens() {
                      GUILD_CREATE,
                      GUILD,
                      RANK,
-                     STORE,
                      AUCTION,
                      TRIBE_STORAGE,
                      TRIBE_SUBMASTER_INFO,
                      TRIBE_VOTE,
                      TRIBE_CHANGE,
-                     SURPRISE_STORE,
                      COLLECTION,
                      EVENTRANK};
 }

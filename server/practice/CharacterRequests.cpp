@@ -40,6 +40,10 @@ static void Outfit(G_AVATAR_INFO& a) {
   for (const auto& [index, count] : {std::pair{40, 8}, {2501, 4}, {2502, 4}, {2503, 4}, {2094, 4}})
     a.mInventoryInfo[slot++] = {index, count};
 
+  constexpr int kCoinsOfEvent = 90011;  // for its exchange
+  a.mInventoryInfo[slot++] = {kCoinsOfEvent, 60};
+  a.mKillPlayerPoint[1] = 1000;
+
   constexpr int kItem = 2, kPlainAttack = 299;
   int key = 0;
   for (const int item : {23, 29, 150, 99154}) a.mItemHotkeyInfo[key++] = {kItem, item};

@@ -123,6 +123,7 @@ bool PracticeGame::EnterZone() {
   me.mFace = a.mFace;
   me.mWeapon = a.mWeapon;
   me.mLevel = a.mLevel;
+  me.mKillPlayerPoint[1] = a.mKillPlayerPoint[1];
   me.mCostumeViewState = a.mCostumeViewState;
   me.mEquipInfo = a.mEquipInfo;
   me.mGuildName = a.mGuildName;

@@ -357,8 +357,9 @@ class Visitor {
         game.AddItem({.mIndex = index, .mDuplication = row->mStacking ? 12 : 1}, 0);
     }
     for (int slot = 90; slot < 100; ++slot) game.SetBag(slot, {});  // room for what boxes give
-    constexpr int kChest = 90265;
-    game.AddItem({.mIndex = kChest, .mDuplication = 12}, 0);
+    constexpr int kChest = 90265, kCoinOfEvent = 90011;
+    for (const int item : {kChest, kCoinOfEvent})
+      game.AddItem({.mIndex = item, .mDuplication = 12}, 0);
     client_.Frames(30);
   }
 

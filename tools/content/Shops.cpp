@@ -5,7 +5,7 @@
 #include "tools/content/Items.h"
 #include "tools/content/World.h"
 
-static const std::vector<int> kServers = {1, 2, 3};
+static const std::vector<int> kServers = {1, 2, 11, 12, 21, 22, 99};
 
 static void MakeSilverShop(World& world) {
   enum { kConsumables, kWeaponTab, kClothesTab, kWar };
