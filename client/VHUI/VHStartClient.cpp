@@ -16,7 +16,8 @@
 // A dialog whose layout can't be read gets a plain one for its class.
 void VHNameScreens() {
   using enum VHEnum::E_DLG_ID;
-  VHAssetServer::UIClasses = {{static_cast<int>(BATTLE), "VHUIBattleDlg"},
+  VHAssetServer::UIClasses = {{static_cast<int>(AUCTION), "VHUIAuctionDlg"},
+                              {static_cast<int>(BATTLE), "VHUIBattleDlg"},
                               {static_cast<int>(BUFF), "VHUIBuffInfoDlg"},
                               {static_cast<int>(CHARACTER), "VHUICharacterDlg"},
                               {static_cast<int>(COMPOSE), "VHUIComposeDlg"},
@@ -37,7 +38,6 @@ void VHNameScreens() {
                      GUILD,
                      RANK,
                      STORE,
-                     AUCTION,
                      TRIBE_STORAGE,
                      TRIBE_SUBMASTER_INFO,
                      TRIBE_VOTE,
