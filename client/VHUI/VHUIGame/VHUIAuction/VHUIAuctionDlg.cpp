@@ -22,6 +22,7 @@ static void BlockTouches(bool val) {
 
 void VHUIAuctionDlg::Fields(engine::FieldVisitor& f) {
   VHUIDlgBox::Fields(f);
+  f(FIELD(TopMenu));
   f(FIELD(_MenuBtns), 2);
   f(FIELD(_AuctionSearch));
   f(FIELD(_AuctionSale));
@@ -59,7 +60,7 @@ void VHUIAuctionDlg::OnOpen() {
   OnAuctionBtnClick();
   if (VHUIGame::Instance)
     VHUIGame::Instance->OpenTopMenuBar(*this, VHStringTable::Get(2258_str),
-                                       VHUITopMenuBar::E_BAR_TYPE::TYPE0);
+                                       VHUITopMenuBar::E_BAR_TYPE::TYPE0, TopMenu.Get());
 }
 
 void VHUIAuctionDlg::Init() {

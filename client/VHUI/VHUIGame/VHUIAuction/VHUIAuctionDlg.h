@@ -29,6 +29,7 @@ class VHUIAuctionDlg : public VHUIDlgBox, public IVHUIAuctionCommon {
   void SetAuctionInfoList(Listings list) override { _AuctionItemList = std::move(list); }
   ItemFilter& Filter() override { return _itemFilter; }
 
+  engine::Ref<engine::GameObject> TopMenu;               // below the keypad
   std::vector<engine::Ref<VHUIEffectButton>> _MenuBtns;  // to search, to sell
   engine::Ref<VHUIAuctionSearch> _AuctionSearch;
   engine::Ref<VHUIAuctionConsignmentSale> _AuctionSale;

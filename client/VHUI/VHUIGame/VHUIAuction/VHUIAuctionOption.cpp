@@ -53,6 +53,7 @@ int VHUIAuctionMenu::UsedButtons() const {
 
 void VHUIAuctionMenu::Init() {
   for (int i = 0; i < UsedButtons(); ++i) _EffectButtonGroup.RegisterButtonGroup(_Buttons[i].Get());
+  _EffectButtonGroup.ResetGroupUI();
   Close();
   _isInit = true;
 }

@@ -101,6 +101,7 @@ void VHUIFieldAuction::OnCreated() {
   ShowLeftTime(kFirstTime);
   SetBid(0);
   Fold(false);
+  ShowGold();
   engine::Engine::Get().TheTweens().Start(engine::Spin(*_IngRotateImg, 5));
 }
 
@@ -193,6 +194,10 @@ void VHUIFieldAuction::Init(int price, const std::string& avatarName) {
   _BidHighName->Set(avatarName.empty() ? " -" : avatarName);
   _BidGoldCost_immed = std::int64_t{price} + kStep;
   _MinBidCost->Set(Number(_BidGoldCost_immed));
+  ShowGold();
+}
+
+void VHUIFieldAuction::ShowGold() {
   _CurGold->Set(Number(VH_GLOBAL_DATA::CUR_AVATAR().mGoldMoney));
 }
 

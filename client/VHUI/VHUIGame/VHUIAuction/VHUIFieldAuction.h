@@ -67,6 +67,7 @@ class VHUIFieldAuction : public VHUIWindow, public VHListener {
   void NextItem();
   void AuctionTimerStart(int time);
   void ShowLeftTime(int seconds);
+  void ShowGold();
   void Fold(bool isFolded);
   void SetBid(int gold);
   void Bid(std::int64_t gold);
