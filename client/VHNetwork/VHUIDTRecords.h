@@ -26,7 +26,10 @@ struct AUCTION_INFO {
   int tGoldMoney = 0;
   int tPeriod = 0;
 
-  friend bool operator==(const AUCTION_INFO&, const AUCTION_INFO&) = default;
+  // The same listing, whatever became of it.
+  friend bool operator==(const AUCTION_INFO& a, const AUCTION_INFO& b) {
+    return a.tMarketInfoIndex == b.tMarketInfoIndex;
+  }
   static constexpr auto Wire(auto& r) {
     return wire::Fields(r.tMarketInfoIndex, wire::Utf16<42>(r.tSeller), r.tItemFactor, r.tGoldMoney,
                         r.tPeriod);

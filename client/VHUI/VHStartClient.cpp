@@ -16,7 +16,8 @@
 // A dialog whose layout can't be read gets a plain one for its class.
 void VHNameScreens() {
   using enum VHEnum::E_DLG_ID;
-  VHAssetServer::UIClasses = {{static_cast<int>(BATTLE), "VHUIBattleDlg"},
+  VHAssetServer::UIClasses = {{static_cast<int>(AUCTION), "VHUIAuctionDlg"},
+                              {static_cast<int>(BATTLE), "VHUIBattleDlg"},
                               {static_cast<int>(BUFF), "VHUIBuffInfoDlg"},
                               {static_cast<int>(CHARACTER), "VHUICharacterDlg"},
                               {static_cast<int>(COMPOSE), "VHUIComposeDlg"},
@@ -34,17 +35,8 @@ void VHNameScreens() {
                               {static_cast<int>(TUTORIAL), "VHUITutorial"},
                               {static_cast<int>(ZONE_WARP), "VHUIZIWarpDlg"}};
   // Who builds one of these takes it out.
-  VHComingDialogs = {RANK_OTHER_GUILD_INFO,
-                     GUILD_CREATE,
-                     GUILD,
-                     RANK,
-                     AUCTION,
-                     TRIBE_STORAGE,
-                     TRIBE_SUBMASTER_INFO,
-                     TRIBE_VOTE,
-                     TRIBE_CHANGE,
-                     COLLECTION,
-                     EVENTRANK};
+  VHComingDialogs = {RANK_OTHER_GUILD_INFO, GUILD_CREATE, GUILD,        RANK,       TRIBE_STORAGE,
+                     TRIBE_SUBMASTER_INFO,  TRIBE_VOTE,   TRIBE_CHANGE, COLLECTION, EVENTRANK};
 }
 
 namespace {

@@ -70,6 +70,30 @@ bool PracticeGame::ChangeObject(int equip_slot, int bag_slot,
   return true;
 }
 
+bool PracticeGame::SendMail(const std::string& title, const ITEM_FACTOR& item) {
+  constexpr int kMonth = 30 * 86'400;
+  auto& box = member.mMailboxInfo;
+  const auto free = std::ranges::find(box, "", &MAILBOX_FACTOR::mSender);
+  if (free == box.end()) return false;
+  *free = {"Orvanel",
+           title,
+           static_cast<int>(engine::TheClock().UtcMilliseconds() / 1000),
+           kMonth,
+           Avatar().mAvatarName,
+           item.mIndex,
+           item.mDuplication,
+           item.mImprove,
+           item.mMelt,
+           item.mSocketCount,
+           item.mSocketInfo,
+           item.mRandomCount,
+           item.mRandomInfo,
+           item.mExperience,
+           item.mUniqueNumber};
+  Send(ID::R_NEW_MAIL_SIGNAL);
+  return true;
+}
+
 static constexpr int kSilver = 1;
 
 static const VH_GACHA_DATA* DrawOf(int box) {

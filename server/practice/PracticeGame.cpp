@@ -45,8 +45,9 @@ void PracticeGame::Handle(VHRequestID id, Message fields) {
   };
   static const std::map<VHRequestID, Handler> handlers = [] {
     std::map<VHRequestID, Handler> all;
-    for (const auto& area : {CharacterRequests, ComposeRequests, ForgeRequests, GrowthRequests,
-                             ItemRequests, QigongRequests, ShopRequests, StorageRequests})
+    for (const auto& area :
+         {CharacterRequests, ComposeRequests, ForgeRequests, GrowthRequests, ItemRequests,
+          MarketRequests, QigongRequests, ShopRequests, StorageRequests})
       for (const auto& [request, answer] : area) all[request] = {answer, false};
     for (const auto& area : {WorldRequests, CommunityRequests, QuestRequests})
       for (const auto& [request, answer] : area) all[request] = {answer, true};

@@ -54,7 +54,8 @@ class PracticeGame : public ZonePlayer {
   void SetStore(int store_slot, const ITEM_FACTOR& item);
   void AddSilver(int amount, int work = 2);
   void AddGold(int amount);
-  bool AddItem(ITEM_FACTOR item, int work = 5);  // false: the bag is full
+  bool AddItem(ITEM_FACTOR item, int work = 5);                      // false: the bag is full
+  bool SendMail(const std::string& title, const ITEM_FACTOR& item);  // false: the box is full
   ITEM_FACTOR TakeFromBag(int bag_slot, int count, int work = 6);
   // The forge's object lies in one of two slots; false when neither holds an item.
   bool ChangeObject(int equip_slot, int bag_slot, const std::function<void(ITEM_FACTOR&)>& change);

@@ -94,6 +94,7 @@ void PracticeGame::Won(int monster, const Prey& prey) {
   AddExperience(prey.experience, monster);
   AddSilver(prey.silver, 1);
   CountForQuest(*this, monster);
+  if (prey.is_boss && IsOpenLand(zone->plan.number)) realm.auction.Open(*zone);
 }
 
 void PracticeGame::AddExperience(float gained, int monster) {

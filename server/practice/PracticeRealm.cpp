@@ -14,6 +14,7 @@
 #include "engine/assets/Bundle.h"
 #include "engine/base/Format.h"
 #include "engine/services/File.h"
+#include "server/practice/Market.h"
 
 namespace {
 
@@ -84,6 +85,7 @@ void PracticeRealm::FitToTables() {
     world.mZone049TypeMaxPerson[war] = {100, 100, 100};
   }
   world.mZone301TypeState.fill(1);  // the missions are open
+  StockMarket(*this);
 }
 
 ZoneWorld& PracticeRealm::Zone(int number, int level) {
@@ -119,6 +121,7 @@ void PracticeRealm::Step() {
   for (const auto& [number, zone] : zones_) zone->Step();
   const double now = engine::TheClock().RealTime();
   parties.Step(now);
+  auction.Step(now);
   if (!is_fitted_) return;
   war.Step(now);
   short_wars.Step(now);

@@ -9,6 +9,7 @@
 #include "client/VHGlobalData/TribeRecords.h"
 #include "client/VHGlobalData/WorldRecords.h"
 #include "client/VHNetwork/VHUIDTRecords.h"
+#include "server/practice/FieldAuction.h"
 #include "server/practice/Parties.h"
 #include "server/practice/ShortWars.h"
 #include "server/practice/TribeWar.h"
@@ -45,6 +46,7 @@ class PracticeRealm {
   G_SHOP_EVENT_INFO event_shop;
   std::vector<VHUIDT::AUCTION_INFO> market;
   int next_listing = 1;
+  FieldAuction auction{*this};
   TribeWar war{*this};
   ShortWars short_wars{*this};
   Parties parties{[this](const std::string& name) { return FindPlayer(name); }};

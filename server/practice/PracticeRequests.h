@@ -16,7 +16,7 @@ struct PracticeRequest {
 
 // The requests that are more than confirmed, by area.
 extern const std::span<const PracticeRequest> CharacterRequests, ComposeRequests, ForgeRequests,
-    GrowthRequests, ItemRequests, QigongRequests, ShopRequests, StorageRequests;
+    GrowthRequests, ItemRequests, MarketRequests, QigongRequests, ShopRequests, StorageRequests;
 // Those need a player in a zone.
 extern const std::span<const PracticeRequest> WorldRequests, CommunityRequests, QuestRequests;
 

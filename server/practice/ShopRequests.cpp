@@ -1,4 +1,4 @@
-// Shops, market, mail and rankings.
+// Shops, mail and rankings.
 #include <algorithm>
 #include <functional>
 #include <memory>
@@ -146,45 +146,6 @@ static void Shop(Game& g, Message& m) {
   g.Send(ID::R_SHOP_INFO_OK, 0);
 }
 
-static void Register(Game& g, Message& m) {
-  const auto [bag_slot, count, price] = m.Get<std::array<int, 3>>();
-  const ITEM_FACTOR item = g.TakeFromBag(bag_slot, count);
-  if (item.mIndex) g.market.push_back({g.realm.next_listing++, g.me.mAvatarName, item, price, 0});
-  g.Send(ID::R_MARKET_REGISTER_OK, item.mIndex ? 0 : 1);
-}
-
-static void Search(Game& g, Message& m) {
-  const bool own = m.Get() == 0;
-  g.Send(ID::R_MARKET_SEARCH_START);
-  for (const auto& listing : g.market) {
-    if (own == (listing.tSeller == g.me.mAvatarName)) g.Send(ID::R_MARKET_SEARCH_ITEM, listing);
-  }
-  g.Send(ID::R_MARKET_SEARCH_END);
-}
-
-static void CancelListing(Game& g, Message& m) {
-  const int number = m.Get();
-  const auto found = std::find_if(g.market.begin(), g.market.end(), [&](const auto& l) {
-    return l.tMarketInfoIndex == number && l.tSeller == g.me.mAvatarName;
-  });
-  const bool done = found != g.market.end() && g.AddItem(found->tItemFactor, 9);
-  if (done) g.market.erase(found);
-  g.Send(ID::R_MARKET_CANCEL_OK, done ? 0 : 1, number);
-}
-
-static void BuyListing(Game& g, Message& m) {
-  const int number = m.Get();
-  const auto found = std::find_if(g.market.begin(), g.market.end(),
-                                  [&](const auto& l) { return l.tMarketInfoIndex == number; });
-  const bool done = found != g.market.end() && found->tGoldMoney <= g.Avatar().mGoldMoney &&
-                    g.AddItem(found->tItemFactor, 9);
-  if (done) {
-    g.AddGold(-found->tGoldMoney);
-    g.market.erase(found);
-  }
-  g.Send(ID::R_MARKET_BUY_OK, done ? 0 : 1, number);
-}
-
 // The strongest of those about.
 static void Ranks(Game& g, Message&) {
   std::vector<const G_OBJECT_FOR_AVATAR*> players;
@@ -204,8 +165,6 @@ static constexpr PracticeRequest kRequests[] = {
     {T::T_INVENTORY_TO_SHOP, Sell},        {T::T_SHOP_TO_INVENTORY, Buy},
     {T::T_DEMAND_SHOP_INFO, Shop},         {T::T_DEMAND_TRIBE_SAFE_INFO, Safe},
     {T::T_DEMAND_RANK_INFO, Ranks},        {T::T_GET_MAILBOX_INFO, Mailbox},
-    {T::T_MAILBOX_TO_INVENTORY, TakeMail}, {T::T_MARKET_REGISTER, Register},
-    {T::T_MARKET_SEARCH, Search},          {T::T_MARKET_CANCEL, CancelListing},
-    {T::T_MARKET_BUY, BuyListing},         {T::T_EVENT_REWARD_TO_INVENTORY, Exchange},
+    {T::T_MAILBOX_TO_INVENTORY, TakeMail}, {T::T_EVENT_REWARD_TO_INVENTORY, Exchange},
 };
 const std::span<const PracticeRequest> ShopRequests = kRequests;

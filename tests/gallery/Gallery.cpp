@@ -13,6 +13,7 @@
 #include "client/VHGlobalData/VH_GLOBAL_DATA.h"
 #include "client/VHLocalization/VHStringTable.h"
 #include "client/VHUI/VHUICommon/VHUIScene.h"
+#include "client/VHUI/VHUIGame/VHUIAuction/VHUIFieldAuction.h"
 #include "client/VHUI/VHUIGame/VHUIGame/VHUIGame.h"
 #include "client/VHUI/VHUIGame/VHUITutorial/VHUITutorial.h"
 #include "client/VHUtils/VHContentUtils/VHItemRow.h"
@@ -165,6 +166,8 @@ class Visitor {
     }
     tour->Close(0);
 
+    ShowFieldAuction(screen);
+
     VHGame::Instance->PowerSave.EnterPowerSaveMode();
     Look("saving power");
     VHGame::Instance->PowerSave.ExitPowerSaveMode();
@@ -218,6 +221,18 @@ class Visitor {
         tap _PartyOutBtn
         wait 4
         tap PartyOpenBtn)");
+  }
+
+  void ShowFieldAuction(VHUIGame& screen) {
+    PracticeGame& game = world_.server.game;
+    game.realm.auction.Open(*game.zone);
+    client_.Frames(30);
+    Look("field auction: soon");
+    client_.Frames(360);
+    screen.FieldAuctionParent->GetComponentInChildren<VHUIFieldAuction>()->OnImmedBidBtnClick();
+    client_.Frames(240);
+    Look("field auction: outbid");
+    for (engine::GameObject* panel : screen.FieldAuctionParent->Children()) panel->Destroy();
   }
 
   // The ways to all wars and dungeons, and the panel of each war in the middle of it.

@@ -99,8 +99,10 @@ TEST_CASE("Nothing else is asked while the market answers a search") {
   w.log.Hear<Event::R_MARKET_SEARCH_START>();
   w.log.HearRecord<Event::R_MARKET_SEARCH_ITEM, VHUIDT::AUCTION_INFO>();
   w.log.Hear<Event::R_MARKET_SEARCH_END>();
+  constexpr int kNever = 2'000'000'000;
   for (const int listings : {0, 3}) {
-    for (int i = 0; i < listings; ++i) w.server.game.market.push_back({i, "Partner", {5, 1}, 10});
+    for (int i = 0; i < listings; ++i)
+      w.server.game.market.push_back({i, "Partner", {5, 1}, 10, kNever});
     CHECK(w.net.T_MARKET_SEARCH(1));
     CHECK_FALSE(w.net.T_CHAT(1, "hi", ""));
     CHECK_FALSE(w.net.T_MARKET_BUY(1, 0, 1));
@@ -112,7 +114,7 @@ TEST_CASE("Nothing else is asked while the market answers a search") {
     CHECK_FALSE(w.net.CHECK_NETWORK_LOCK_FOR_RESULT());
     CHECK_FALSE(w.panel);
   }
-  w.Ask(w.net.T_MARKET_BUY(1, 0, 1));
+  w.Ask(w.net.T_MARKET_BUY(1, kNever, 1));
   CHECK(State::CUR_AVATAR().mInventoryInfo[0].mIndex == 5);
 }
 

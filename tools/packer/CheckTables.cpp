@@ -44,15 +44,11 @@ void CheckRows(const TableFile<Row>& file, std::vector<std::string>& problems, a
   });
 }
 
-// Nothing opens this one yet, so VHComingDialogs doesn't know it.
-constexpr int kFieldAuctionPanel = 2000;
-
 // Plain layouts made from fields are for tests: players see drawn ones.
 void CheckDialogs(auto has_layout, std::vector<std::string>& problems) {
   VHNameScreens();
   CheckRows(VHUIAssetDataTable::File, problems, [&](const VH_ASSET_DATA& row) {
-    const bool is_coming = VHComingDialogs.contains(static_cast<VHEnum::E_DLG_ID>(row.mAssetID)) ||
-                           row.mAssetID == kFieldAuctionPanel;
+    const bool is_coming = VHComingDialogs.contains(static_cast<VHEnum::E_DLG_ID>(row.mAssetID));
     return is_coming ? std::string() : has_layout(row);
   });
   const VH_ASSET_DATA* row;

@@ -9,6 +9,7 @@
 #include "client/VHLocalization/VHStringTable.h"
 #include "client/VHSoundManager/VHSoundManager.h"
 #include "client/VHUI/VHUICommon/VHConnectionWatch.h"
+#include "client/VHUI/VHUIGame/VHUIAuction/VHUIFieldAuction.h"
 #include "client/VHUI/VHUIGame/VHUIGauge/VHUIHomeGauge.h"
 #include "client/VHUtils/VHRes.h"
 #include "engine/base/Format.h"
@@ -19,7 +20,8 @@ COMPONENT(VHUIGame);
 
 namespace {
 
-constexpr int GAME_HUD = 1000, TOP_MENU_BAR = 1001, POWER_SAVE_PANEL = 1999;  // UI assets
+constexpr int GAME_HUD = 1000, TOP_MENU_BAR = 1001, POWER_SAVE_PANEL = 1999,
+              FIELD_AUCTION_PANEL = 2000;  // UI assets
 
 engine::GameObject* Create(int assetID, const char* what) {
   engine::GameObject* object = VHAssetServer::CreateUIObj(assetID);
@@ -42,6 +44,7 @@ Gauge* CreateGauge(std::string_view path, engine::GameObject* parent) {
 void VHUIGame::Fields(engine::FieldVisitor& f) {
   f(FIELD(JoyPad));
   f(FIELD(PowerSaveParent));
+  f(FIELD(FieldAuctionParent));
 }
 
 void VHUIGame::OnCreated() {
@@ -156,6 +159,17 @@ VHUIWarGauge* VHUIGame::ShowWarGauge(std::string_view msg, int remainTime, int d
 void VHUIGame::ShowHomeGauge(const std::string& title, float duration, float offsetY) {
   auto* gauge = CreateGauge<VHUIHomeGauge>(VHRes::HOME_GAUGE_RES_PATH, ContentsParent.Get());
   if (gauge) gauge->Show(title, duration, offsetY);
+}
+
+bool VHUIGame::OpenFieldAuctionPanel() {
+  engine::GameObject* panel = Create(FIELD_AUCTION_PANEL, "OpenFieldAuctionPanel");
+  if (!panel) return false;
+  if (_FieldAuctionPanel) _FieldAuctionPanel->Destroy();  // of an earlier auction
+  _FieldAuctionPanel = panel;
+  FieldAuctionParent->SetAsLastSibling();  // over the HUD, below dialogs
+  panel->SetParent(FieldAuctionParent.Get());
+  panel->GetComponent<VHUIFieldAuction>()->OnOpen();
+  return true;
 }
 
 // ---- Power saving: a layer of its own is all that is drawn

@@ -48,12 +48,13 @@ class VHUIGame : public VHUIScene, public IVHGameUI {
                              const std::function<void()>& onFinish);
   void ShowHomeGauge(const std::string& title, float duration, float offsetY) override;
 
+  bool OpenFieldAuctionPanel() override;
   bool EnterPowerSaveMode() override;
   void ExitPowerSaveMode() override;
 
   engine::Ref<VHUIGameHUD> HUD;
   engine::Ref<VHUIJoyPad> JoyPad;
-  engine::Ref<engine::GameObject> PowerSaveParent;
+  engine::Ref<engine::GameObject> PowerSaveParent, FieldAuctionParent;
   VHWorldNotices WorldNotices;
   VHHandshakes Handshakes;
 
@@ -61,5 +62,5 @@ class VHUIGame : public VHUIScene, public IVHGameUI {
   void RegisterMsgListeners(VHMsnLRT val) override;
   void R_USE_STAT_POTION_RESULT(int tSort, int tResult);
   void OpenFirstTutorial();
-  engine::Ref<engine::GameObject> _PowerSavePanel;
+  engine::Ref<engine::GameObject> _PowerSavePanel, _FieldAuctionPanel;
 };

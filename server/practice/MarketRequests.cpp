@@ -1,0 +1,117 @@
+// The market, and bids in a field auction.
+#include <algorithm>
+#include <map>
+
+#include "client/VHUtils/VHContentUtils/VHRules.h"
+#include "engine/base/Clock.h"
+#include "server/practice/Bag.h"
+#include "server/practice/Market.h"
+#include "server/practice/PracticeRequests.h"
+
+using VHUIDT::AUCTION_INFO;
+
+static constexpr int kHour = 3600, kLasts = 48 * kHour;
+static constexpr const char* kSellers[] = {"Dalho", "Haneul", "Bina", "Taro", "Yuna"};
+
+static int Now() {
+  return static_cast<int>(engine::TheClock().UtcMilliseconds() / 1000);
+}
+
+void StockMarket(PracticeRealm& realm) {
+  using enum VHEnum::E_ITEM_SORT;
+  constexpr int kItems = 100'000, kOfAKind = 2, kBound = 2;
+  std::map<std::pair<VHEnum::E_ITEM_SORT, VHEnum::E_ITEM_GRADE>, int> stock;
+  for (int index = 2; index < kItems; ++index) {
+    const VH_ITEM_DATA& item = DataOf(index);
+    if (!item.mIndex || item.mBoundItemState == kBound || item.mSort == QUEST ||
+        stock[{item.mSort, item.mType}] == kOfAKind)
+      continue;
+    const int number = realm.next_listing++, nth = ++stock[{item.mSort, item.mType}];
+    const int price = (10 + item.mLevel) * static_cast<int>(item.mType) * nth;
+    realm.market.push_back({number,
+                            kSellers[number % std::size(kSellers)],
+                            {index, item.mStacking == 1 ? 20 : 1},
+                            std::max(price, 1),
+                            Now() + kHour * (1 + number % 47)});
+  }
+}
+
+// What nobody bought goes back by mail; who has no client offers it again.
+static void EndListings(Game& g) {
+  std::erase_if(g.market, [&](AUCTION_INFO& listing) {
+    if (listing.tPeriod > Now()) return false;
+    if (std::ranges::count(kSellers, listing.tSeller)) listing.tPeriod = Now() + kLasts;
+    return listing.tSeller == g.me.mAvatarName &&
+           g.SendMail("MARKET_TIME_LIMIT", listing.tItemFactor);
+  });
+}
+
+static void Register(Game& g, Message& m) {
+  enum { kDone, kNotForSale, kTooMany };
+  constexpr int kMost = 10, kBound = 2;
+  const auto [bag_slot, count, price] = m.Get<std::array<int, 3>>();
+  const auto& bag = g.Avatar().mInventoryInfo;
+  int result = kDone;
+  if (!Has(bag, bag_slot) || !IsBetween(count, 1, bag[bag_slot].mDuplication) || price <= 0 ||
+      DataOf(bag[bag_slot].mIndex).mBoundItemState == kBound)
+    result = kNotForSale;
+  else if (std::ranges::count(g.market, g.me.mAvatarName, &AUCTION_INFO::tSeller) >= kMost)
+    result = kTooMany;
+  else
+    g.market.push_back({g.realm.next_listing++, g.me.mAvatarName, g.TakeFromBag(bag_slot, count),
+                        price, Now() + kLasts});
+  g.Send(ID::R_MARKET_REGISTER_OK, result);
+}
+
+static void Search(Game& g, Message& m) {
+  const int sort = m.Get();
+  EndListings(g);
+  g.Send(ID::R_MARKET_SEARCH_START);
+  for (const AUCTION_INFO& listing : g.market) {
+    const bool is_own = listing.tSeller == g.me.mAvatarName;
+    const int its_sort = static_cast<int>(DataOf(listing.tItemFactor.mIndex).mSort);
+    if (sort == 0 ? is_own : !is_own && (its_sort == sort || !g.realm.IsFitted()))
+      g.Send(ID::R_MARKET_SEARCH_ITEM, listing);
+  }
+  g.Send(ID::R_MARKET_SEARCH_END);
+}
+
+static void Cancel(Game& g, Message& m) {
+  const int number = m.Get();
+  const auto found = std::ranges::find(g.market, number, &AUCTION_INFO::tMarketInfoIndex);
+  const bool done = found != g.market.end() && found->tSeller == g.me.mAvatarName &&
+                    g.AddItem(found->tItemFactor, 9);
+  if (done) g.market.erase(found);
+  g.Send(ID::R_MARKET_CANCEL_OK, done ? 0 : 1, number);
+}
+
+static void Buy(Game& g, Message& m) {
+  const auto [number, period, count] = m.Get<std::array<int, 3>>();
+  const auto found = std::ranges::find(g.market, number, &AUCTION_INFO::tMarketInfoIndex);
+  bool done = false;
+  if (found != g.market.end() && found->tSeller != g.me.mAvatarName && found->tPeriod == period &&
+      period > Now() && IsBetween(count, 1, found->tItemFactor.mDuplication)) {
+    const std::int64_t price = std::int64_t{found->tGoldMoney} * count;
+    ITEM_FACTOR bought = found->tItemFactor;
+    bought.mDuplication = count;
+    done = price <= g.Avatar().mGoldMoney && g.AddItem(bought, 9);
+    if (done) {
+      g.AddGold(-static_cast<int>(price));
+      if (auto* seller = dynamic_cast<Game*>(g.realm.FindPlayer(found->tSeller)))
+        seller->AddGold(static_cast<int>(price));
+      found->tItemFactor.mDuplication -= count;
+      if (found->tItemFactor.mDuplication <= 0) g.market.erase(found);
+    }
+  }
+  g.Send(ID::R_MARKET_BUY_OK, done ? 0 : 1, number);
+}
+
+static void Bid(Game& g, Message& m) {
+  g.Send(ID::R_AUCTION_OK, g.realm.auction.Bid(g, m.Get()) ? 0 : 1);
+}
+
+static constexpr PracticeRequest kRequests[] = {
+    {T::T_MARKET_REGISTER, Register}, {T::T_MARKET_SEARCH, Search}, {T::T_MARKET_CANCEL, Cancel},
+    {T::T_MARKET_BUY, Buy},           {T::T_AUCTION, Bid},
+};
+const std::span<const PracticeRequest> MarketRequests = kRequests;
