@@ -21,6 +21,8 @@ void VHNameScreens() {
                               {static_cast<int>(CHARACTER), "VHUICharacterDlg"},
                               {static_cast<int>(COMPOSE), "VHUIComposeDlg"},
                               {static_cast<int>(FORGE), "VHUIEquipGrowthDlg"},
+                              {static_cast<int>(GUILD), "VHUIGuildDlg"},
+                              {static_cast<int>(GUILD_CREATE), "VHUICreateGuildDlg"},
                               {static_cast<int>(GACHA), "VHUIGachaDlg"},
                               {static_cast<int>(HOT_KEY_REGISTER), "VHUIHotKeyRegisterDlg"},
                               {static_cast<int>(INDICATOR), "VHUIIndicatorDlg"},
@@ -33,8 +35,6 @@ void VHNameScreens() {
                               {static_cast<int>(ZONE_WARP), "VHUIZIWarpDlg"}};
   // Who builds one of these takes it out.
   VHComingDialogs = {RANK_OTHER_GUILD_INFO,
-                     GUILD_CREATE,
-                     GUILD,
                      RANK,
                      STORE,
                      AUCTION,

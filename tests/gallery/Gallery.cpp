@@ -363,7 +363,9 @@ class Visitor {
   }
 
   void FillLists() {
+    constexpr int kOfFounders = 20'000'000;
     PracticeGame& game = world_.server.game;
+    game.AddSilver(kOfFounders);
     const auto now = static_cast<int>(engine::TheClock().UtcMilliseconds() / 1000);
     constexpr int kGoods[] = {0, 90001, 23, 99251};
     for (int i = 1; i < 8; ++i) {
