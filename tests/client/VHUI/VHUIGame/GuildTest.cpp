@@ -20,7 +20,7 @@ struct GuildRig : InventoryRig {
     engine::TheClock().SetUtc(kNow * std::int64_t{1000});
     rules.Load<VHUIAssetDataTable>(
         {{101, "guild_create", "ui@layout"}, {102, "guild", "ui@layout"}});
-    VHStringTable::Set(10618, "from {0}");
+    VHStringTable::Set(100108, "no spaces");
     me.mAvatarName = "Mira";
     me.mLevel = 30;
     me.mInventorySilverMoney = 20'000'000;
@@ -234,7 +234,7 @@ TEST_CASE_FIXTURE(GuildRig, "a guild is found or founded") {
   VHMessenger<int>::Broadcast(VHMsgID::UI_GUILD_SYMBOL_SELECT, 25);
   found_one._UserGuildNameInputMain->Set("two words");
   found_one._GuildCreateBtn->onClick();
-  CHECK(Banner() == "100108_!S|");
+  CHECK(Banner() == "no spaces|");
   found_one._UserGuildNameInputMain->Set(" Cranes ");
   found_one._MySelectColor->color = {1, 0, 0};
   sent.clear();
