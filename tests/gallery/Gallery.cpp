@@ -423,6 +423,7 @@ class Visitor {
     for (int id = 1; id <= static_cast<int>(E_DLG_ID::EVENTRANK); ++id) {
       if (!HasLayout(id)) continue;
       if (id == static_cast<int>(E_DLG_ID::PET)) LayOutPets();
+      if (id == static_cast<int>(E_DLG_ID::GUILD_CREATE)) VH_GLOBAL_DATA::SetCurAvatarGuildName("");
       const auto sample = Samples().find(static_cast<E_DLG_ID>(id));
       VHUIScene::Current()->OpenDlgBox(static_cast<E_DLG_ID>(id),
                                        sample == Samples().end() ? std::any() : sample->second);
