@@ -23,6 +23,8 @@ void VHNameScreens() {
                               {static_cast<int>(COMPOSE), "VHUIComposeDlg"},
                               {static_cast<int>(FORGE), "VHUIEquipGrowthDlg"},
                               {static_cast<int>(GACHA), "VHUIGachaDlg"},
+                              {static_cast<int>(GUILD), "VHUIGuildDlg"},
+                              {static_cast<int>(GUILD_CREATE), "VHUICreateGuildDlg"},
                               {static_cast<int>(HOT_KEY_REGISTER), "VHUIHotKeyRegisterDlg"},
                               {static_cast<int>(INDICATOR), "VHUIIndicatorDlg"},
                               {static_cast<int>(INVENTORY_STORAGE), "VHUIStorageDlg"},
@@ -35,8 +37,22 @@ void VHNameScreens() {
                               {static_cast<int>(TUTORIAL), "VHUITutorial"},
                               {static_cast<int>(ZONE_WARP), "VHUIZIWarpDlg"}};
   // Who builds one of these takes it out.
-  VHComingDialogs = {RANK_OTHER_GUILD_INFO, GUILD_CREATE, GUILD,        RANK,       TRIBE_STORAGE,
-                     TRIBE_SUBMASTER_INFO,  TRIBE_VOTE,   TRIBE_CHANGE, COLLECTION, EVENTRANK};
+  VHComingDialogs = {
+      RANK_OTHER_GUILD_INFO, RANK,       TRIBE_STORAGE, TRIBE_SUBMASTER_INFO, TRIBE_VOTE,
+      TRIBE_CHANGE,          COLLECTION, EVENTRANK};
+=======
+  VHComingDialogs = {RANK_OTHER_GUILD_INFO,
+                     RANK,
+                     STORE,
+                     AUCTION,
+                     TRIBE_STORAGE,
+                     TRIBE_SUBMASTER_INFO,
+                     TRIBE_VOTE,
+                     TRIBE_CHANGE,
+                     SURPRISE_STORE,
+                     COLLECTION,
+                     EVENTRANK};
+>>>>>>> guild
 }
 
 namespace {

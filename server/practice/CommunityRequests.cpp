@@ -1,4 +1,4 @@
-// Chat, parties and guilds, and what players ask each other.
+// Chat and parties, and what players ask each other.
 #include "server/practice/PracticeRequests.h"
 
 static void Chat(Game& g, Message& m) {
@@ -77,38 +77,6 @@ static void BanishFromParty(Game& g, Message& m) {
   g.Send(ID::R_PARTY_BANISH_OK, g.realm.parties.Banish(g, member) ? 0 : 1);
 }
 
-// ---- Guilds
-
-static void SendGuild(Game& g, int work) {
-  g.zone->Tell(ID::R_OBJECT_GUILD_INFO, g.name.index, g.name.unique, work, 0, g.guild, 0, 0,
-               wire::Utf16<42>(""), 0, 0);
-}
-
-static void CreateGuild(Game& g, Message& m) {
-  enum { kJoined = 1, kOwnRecord = 3 };
-  auto& guild = g.guild = {};
-  guild.mGuildName = m.Text<engine::TextCodec::Utf8, 61>();
-  m.Read(guild.mMarkSort, guild.mMarkColor);
-  guild.mTribe = g.me.mTribe[0];
-  guild.mMaster = guild.mMemberName[0] = g.me.mAvatarName;
-  guild.mPerson = guild.mMemberRole[0] = guild.mGrade = 1;
-  guild.mMemberLevel[0] = g.me.mLevel;
-  g.me.mGuildName = g.Avatar().mGuildName = guild.mGuildName;
-  SendGuild(g, kJoined);
-  g.Send(ID::R_OBJECT_GUILD_INFO, g.name.index, g.name.unique, int{kOwnRecord}, 0, guild, 0, 0,
-         wire::Utf16<42>(""), 0, 0);
-  g.Send(ID::R_GUILD_CREATE_OK, 0);
-}
-
-static void LeaveGuild(Game& g, Message&) {
-  constexpr int kLeft = 12;
-  SendGuild(g, kLeft);
-  g.guild = {};
-  g.me.mGuildName.clear();
-  g.Avatar().mGuildName.clear();
-  g.Send(ID::R_GUILD_LEAVE_OK, 0);
-}
-
 static constexpr PracticeRequest kRequests[] = {
     {T::T_CHAT, Chat},
     {T::T_COMMUNITY, Community},
@@ -119,7 +87,5 @@ static constexpr PracticeRequest kRequests[] = {
     {T::T_PARTY_ENTER, EnterParty},
     {T::T_PARTY_LEAVE, LeaveParty},
     {T::T_PARTY_BANISH, BanishFromParty},
-    {T::T_GUILD_CREATE, CreateGuild},
-    {T::T_GUILD_LEAVE, LeaveGuild},
 };
 const std::span<const PracticeRequest> CommunityRequests = kRequests;

@@ -49,7 +49,7 @@ void PracticeGame::Handle(VHRequestID id, Message fields) {
          {CharacterRequests, ComposeRequests, ForgeRequests, GrowthRequests, ItemRequests,
           MarketRequests, QigongRequests, ShopRequests, StorageRequests})
       for (const auto& [request, answer] : area) all[request] = {answer, false};
-    for (const auto& area : {WorldRequests, CommunityRequests, QuestRequests})
+    for (const auto& area : {WorldRequests, CommunityRequests, GuildRequests, QuestRequests})
       for (const auto& [request, answer] : area) all[request] = {answer, true};
     return all;
   }();
@@ -128,6 +128,10 @@ bool PracticeGame::EnterZone() {
   me.mCostumeViewState = a.mCostumeViewState;
   me.mEquipInfo = a.mEquipInfo;
   me.mGuildName = a.mGuildName;
+  me.mGuildMarkSort = a.mGuildMarkSort;
+  me.mGuildMarkColor = a.mGuildMarkColor;
+  me.mGuildMemberRole = a.mGuildMemberRole;
+  me.mGuildMemberCallName = a.mGuildMemberCallName;
   const auto [life, mana] = FightRules::VitalsOf(me);
   me.mLifeInfo = {life, life};
   me.mManaInfo = {mana, mana};
@@ -143,8 +147,9 @@ bool PracticeGame::EnterZone() {
                                 : Place{};
   if (IsOpenLand(zone_number)) a.mLogoutInfo[0] = static_cast<float>(zone_number);
   world.Join(*this, entrance);
-  Send(ID::R_ZONE_2_OK, 100, 2, realm.world, realm.tribe, a, party, guild, name.index, name.unique,
-       me, std::array<int, 3>{});
+  const bool is_member = !a.mGuildName.empty();  // other characters of the account aren't
+  Send(ID::R_ZONE_2_OK, 100, 2, realm.world, realm.tribe, a, party,
+       is_member ? guild : G_GUILD_INFO{}, name.index, name.unique, me, std::array<int, 3>{});
   zone->Show(*this);
   return true;
 }

@@ -83,6 +83,7 @@ void PracticeGame::Step(double now) {
   if (is_due(home_at_)) GoHome();
   if (now >= recovers_at_) {
     recovers_at_ = now + 2;
+    HearFromGuild(*this);
     const int percent = me.mG_ACTION_INFO.mIndex == kMeditating ? 10 : 1;
     Heal(me.mLifeInfo[0] * percent / 100, me.mManaInfo[0] * percent / 100);
   }

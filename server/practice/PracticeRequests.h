@@ -18,11 +18,15 @@ struct PracticeRequest {
 extern const std::span<const PracticeRequest> CharacterRequests, ComposeRequests, ForgeRequests,
     GrowthRequests, ItemRequests, MarketRequests, QigongRequests, ShopRequests, StorageRequests;
 // Those need a player in a zone.
-extern const std::span<const PracticeRequest> WorldRequests, CommunityRequests, QuestRequests;
+extern const std::span<const PracticeRequest> WorldRequests, CommunityRequests, GuildRequests,
+    QuestRequests;
 
 // Uses of an item of the bag: four pieces become something better, the equipped pet eats one.
 bool ComposeMaterial(PracticeGame& game, int bag_slot);
 bool FeedPet(PracticeGame& game, int bag_slot);
+
+// Its guild answers an application after a while.
+void HearFromGuild(PracticeGame& game);
 
 // A monster that the running quest may ask for is dead.
 void CountForQuest(PracticeGame& game, int monster);

@@ -379,7 +379,9 @@ class Visitor {
   }
 
   void FillLists() {
+    constexpr int kOfFounders = 20'000'000;
     PracticeGame& game = world_.server.game;
+    game.AddSilver(kOfFounders);
     const auto now = static_cast<int>(engine::TheClock().UtcMilliseconds() / 1000);
     constexpr int kGoods[] = {0, 90001, 23, 99251};
     for (int i = 1; i < 8; ++i) {
@@ -437,6 +439,7 @@ class Visitor {
     for (int id = 1; id <= static_cast<int>(E_DLG_ID::EVENTRANK); ++id) {
       if (!HasLayout(id)) continue;
       if (id == static_cast<int>(E_DLG_ID::PET)) LayOutPets();
+      if (id == static_cast<int>(E_DLG_ID::GUILD_CREATE)) VH_GLOBAL_DATA::SetCurAvatarGuildName("");
       const auto sample = Samples().find(static_cast<E_DLG_ID>(id));
       VHUIScene::Current()->OpenDlgBox(static_cast<E_DLG_ID>(id),
                                        sample == Samples().end() ? std::any() : sample->second);

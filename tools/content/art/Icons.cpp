@@ -229,7 +229,7 @@ Icon PictureOf(int id) {
     const Marks sign = Glyph(kTribeSigns[tribe]);
     if (id < 520000) return {Tinted(sign, kWhite), kTribes[tribe]};
     if (id < 530000) return {{}, kTribes[tribe]};
-    return {Tinted(Glyph("banner"), kTribes[tribe]) + Placed(sign, 0, 0.38f, {16, 16}, {0, 4})};
+    return {Tinted(Glyph("shield"), kTribes[tribe])};  // a guild's mark lies on it
   }
   if (id == SkillIcon(kPlainAttack)) return {Glyph("twin swords"), kOrange, true};
   if (id > 6000 && id < 7000) {
