@@ -40,19 +40,6 @@ void VHNameScreens() {
   VHComingDialogs = {
       RANK_OTHER_GUILD_INFO, RANK,       TRIBE_STORAGE, TRIBE_SUBMASTER_INFO, TRIBE_VOTE,
       TRIBE_CHANGE,          COLLECTION, EVENTRANK};
-=======
-  VHComingDialogs = {RANK_OTHER_GUILD_INFO,
-                     RANK,
-                     STORE,
-                     AUCTION,
-                     TRIBE_STORAGE,
-                     TRIBE_SUBMASTER_INFO,
-                     TRIBE_VOTE,
-                     TRIBE_CHANGE,
-                     SURPRISE_STORE,
-                     COLLECTION,
-                     EVENTRANK};
->>>>>>> guild
 }
 
 namespace {
