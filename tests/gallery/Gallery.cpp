@@ -379,9 +379,7 @@ class Visitor {
   }
 
   void FillLists() {
-    constexpr int kOfFounders = 20'000'000;
     PracticeGame& game = world_.server.game;
-    game.AddSilver(kOfFounders);
     const auto now = static_cast<int>(engine::TheClock().UtcMilliseconds() / 1000);
     constexpr int kGoods[] = {0, 90001, 23, 99251};
     for (int i = 1; i < 8; ++i) {
@@ -407,6 +405,15 @@ class Visitor {
     me.mGuildMarkColor = 240'180'080;
     game.Avatar().mLevel = 120;
     for (const int stone : {90033, 90035}) game.AddItem({.mIndex = stone, .mDuplication = 5}, 0);
+    client_.Frames(5);
+  }
+
+  // The dialogs of the guild found one.
+  void PrepareFounding() {
+    constexpr int kPrice = 10'000'000, kLevel = 30;
+    VH_GLOBAL_DATA::SetCurAvatarGuildName("");
+    VH_GLOBAL_DATA::SetCurAvatarLevel(kLevel);
+    world_.server.game.AddSilver(kPrice);
     client_.Frames(5);
   }
 
@@ -439,7 +446,7 @@ class Visitor {
     for (int id = 1; id <= static_cast<int>(E_DLG_ID::EVENTRANK); ++id) {
       if (!HasLayout(id)) continue;
       if (id == static_cast<int>(E_DLG_ID::PET)) LayOutPets();
-      if (id == static_cast<int>(E_DLG_ID::GUILD_CREATE)) VH_GLOBAL_DATA::SetCurAvatarGuildName("");
+      if (id == static_cast<int>(E_DLG_ID::GUILD_CREATE)) PrepareFounding();
       const auto sample = Samples().find(static_cast<E_DLG_ID>(id));
       VHUIScene::Current()->OpenDlgBox(static_cast<E_DLG_ID>(id),
                                        sample == Samples().end() ? std::any() : sample->second);
