@@ -38,8 +38,8 @@ void VHNameScreens() {
                               {static_cast<int>(ZONE_WARP), "VHUIZIWarpDlg"}};
   // Who builds one of these takes it out.
   VHComingDialogs = {
-      RANK_OTHER_GUILD_INFO, RANK,       TRIBE_STORAGE, TRIBE_SUBMASTER_INFO, TRIBE_VOTE,
-      TRIBE_CHANGE,          COLLECTION, EVENTRANK};
+      RANK_OTHER_GUILD_INFO, RANK,     TRIBE_STORAGE, TRIBE_SUBMASTER_INFO, TRIBE_VOTE,
+      TRIBE_CHANGE,          EVENTRANK};
 }
 
 namespace {

@@ -2,6 +2,7 @@
 #include <algorithm>
 
 #include "engine/base/DateTime.h"
+#include "server/practice/Bag.h"
 #include "server/practice/PracticeRequests.h"
 
 static void UseStatPoint(Game& g, Message& m) {
@@ -71,7 +72,25 @@ static void Attend(Game& g, Message& m) {
   g.Send(ID::R_ATTENDANCE_OK, 0, date, order, board);
 }
 
+// The item is used up; the set's own entry remembers its place.
+static void RegisterForCollection(Game& g, Message& m) {
+  const auto [index, bag_slot, socket] = m.Get<std::array<int, 3>>();
+  auto& entries = g.Avatar().mWeaponCollection;
+  auto entry = std::ranges::find(entries, index, &WEAPON_COLLECTION::mIndex);
+  if (entry == entries.end()) entry = std::ranges::find(entries, 0, &WEAPON_COLLECTION::mIndex);
+  const bool possible = index > 0 && socket >= 0 && socket < 6 && entry != entries.end() &&
+                        entry->mSocket[socket] == 0 && Has(g.Avatar().mInventoryInfo, bag_slot);
+  if (possible) {
+    g.TakeFromBag(bag_slot, 1);
+    entry->mIndex = index;
+    entry->mSocket[socket] = 1;
+    g.Send(ID::R_WEAPON_COLLECTION, static_cast<int>(entry - entries.begin()), index, int{socket});
+  }
+  g.Send(ID::R_REGISTER_WEAPON_COLLECTION_OK, possible ? 0 : 1);
+}
+
 static constexpr PracticeRequest kRequests[] = {
+    {T::T_REGISTER_WEAPON_COLLECTION, RegisterForCollection},
     {T::T_USE_STAT_POINT, UseStatPoint},
     {T::T_USE_SKILL_POINT, UseSkillPoint},
     {T::T_SET_ITEM_HOTKEY, SetItemHotkey},

@@ -161,7 +161,7 @@ static void MakeCollections(World& world) {
   pets.mIndex = static_cast<int>(rows.size()) + 1;
   pets.mTitle = world.Text({"영물보", "Menagerie", "สวนสัตว์วิเศษ"});
   pets.mCollectionInfo[0] = 3;
-  pets.mCollectionInfo[1] = 4;
+  pets.mCollectionInfo[1] = 3;
   std::copy_n(kPets, 4, pets.mListInfo);
   pets.mEnhanceInfo[2] = 50;
   pets.mBonusRate[0] = 500;

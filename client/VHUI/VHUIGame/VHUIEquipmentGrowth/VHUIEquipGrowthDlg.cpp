@@ -30,7 +30,9 @@ void VHUIEquipGrowthDlg::OnCreated() {
     _ButtonGroup.RegisterButtonGroup(_ForgeBtns[i].Get());
     const auto open = [this, i] {
       // What is to grow comes first, and never lies among the materials.
-      if (_Bag->MenuType() == VHBagList::ETC) _Bag->OnBagMenuBtnClickByEquip(VHBagList::WEAPON);
+      const bool isOpen = _ForgeTabs[i]->IsActive();
+      if (!isOpen && _Bag->MenuType() == VHBagList::ETC)
+        _Bag->OnBagMenuBtnClickByEquip(VHBagList::WEAPON);
       OpenTab(static_cast<Forge>(i));
     };
     _ForgeBtns[i]->SetButton(&_ButtonGroup, open, -1);

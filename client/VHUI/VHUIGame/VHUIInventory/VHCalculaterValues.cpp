@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "client/VHDefine/VHStrID.h"
+#include "client/VHUtils/VHContentUtils/VHRules.h"
 
 void VHCalculaterValues::Reset(int stack, E_CALCULATER_FROM from) {
   _Stack = stack;
@@ -27,6 +28,8 @@ bool VHCalculaterValues::Has(E_TAB tab) const {
 }
 
 void VHCalculaterValues::Type(int digit) {
+  const bool isWhole = _Tab == ITEM && _Stack == 1 && IsOneOf(_From, DISPOSE, STORAGE, AUCTION_BUY);
+  if (isWhole) return;  // there is only one
   _Values[_Tab] = std::min<std::int64_t>(_Values[_Tab] * 10 + digit, MAX_MONEY);
 }
 

@@ -72,6 +72,11 @@ void VHUIDisposeItemPopup::AddDisposeItem(int inventoryIndex, const ITEM_FACTOR&
                      [this, item](int count) { Put(item, count); });
 }
 
+void VHUIDisposeItemPopup::OnDisabled() {
+  _Sale.Stop();
+  while (!_DisposeItemPackDic.empty()) Put(_DisposeItemPackDic.begin()->second.Item, 0);
+}
+
 void VHUIDisposeItemPopup::Put(const VHSlotRef& item, int count) {
   if (count > 0) {
     const VHItemRow row = item.Item;

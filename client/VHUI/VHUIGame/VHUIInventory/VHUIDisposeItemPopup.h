@@ -21,7 +21,7 @@ class VHUIDisposeItemPopup : public engine::Component {
  public:
   void Fields(engine::FieldVisitor& f);
   void OnCreated() override;
-  void OnDisabled() override { _Sale.Stop(); }
+  void OnDisabled() override;
 
   // Lets the player think twice about what can't be brought back; calls `sell` if it may be sold.
   static void CheckSale(const ITEM_FACTOR& itemFactor, const std::function<void()>& sell);
