@@ -79,5 +79,6 @@ VHRequestRun::Step VHPetMeal::FeedNext() {
 }
 
 void VHPetMeal::OnUseReply(int result, int bagSlot) {
-  if (bagSlot == _FedSlot) _Run.OnReply(result == 0);
+  const bool isOther = IsBetween(bagSlot, 0, 99) && bagSlot != _FedSlot;  // an item used elsewhere
+  if (!isOther) _Run.OnReply(result == 0);
 }

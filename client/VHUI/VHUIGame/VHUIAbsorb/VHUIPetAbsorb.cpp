@@ -105,6 +105,7 @@ void VHUIPetAbsorb::OnAbsorbed(bool done) {
   _Effect->SetActive(done);
   if (auto* motion = _Effect->GetComponent<engine::ClipPlayer>(); motion && done) motion->Play();
   ShowPet();
+  if (done && !_Meal.IsEmpty() && !VHPetMeal::CanEat()) Say(95709_str);  // the rest is kept
   ResetData();
 }
 

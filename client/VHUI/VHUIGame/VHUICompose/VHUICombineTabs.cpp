@@ -102,7 +102,7 @@ void VHUICombineTab::SetOffObjectItem(int place) {
 }
 
 void VHUICombineTab::COMBINE_REFRESH(int slotIndex) {
-  if (!_Kind.MindsNewPieces || _Choice.CountFrom(slotIndex) == 0) return;
+  if (_IsWaiting || !_Kind.MindsNewPieces || _Choice.CountFrom(slotIndex) == 0) return;
   ResetData();
   Say(99721_str);
 }

@@ -77,6 +77,7 @@ void VHUIAttendCheckDlg::OnOpen() {
     if (const auto* row = RowOf(_Board.FirstRow + day))
       _AC_Boxs[day]->Init(day, *row, day < _AC_Count);
   MarkNext();
+  OnPresentDisplay(std::min(_AC_Count, static_cast<int>(_AC_Boxs.size()) - 1));
 }
 
 void VHUIAttendCheckDlg::ReadProgress() {
@@ -91,7 +92,6 @@ void VHUIAttendCheckDlg::ReadProgress() {
 void VHUIAttendCheckDlg::MarkNext() {
   for (int day = 0; day < std::ssize(_AC_Boxs); ++day)
     _AC_Boxs[day]->_NextImg->SetActive(day == _AC_Count);
-  OnPresentDisplay(std::min(_AC_Count, static_cast<int>(_AC_Boxs.size()) - 1));
 }
 
 void VHUIAttendCheckDlg::OnPresentDisplay(int day) {

@@ -100,7 +100,7 @@ void VHUIFriendDlg::OnOpen() {
     VHUIScene::Current()->ShowCommonMsg(VHStringTable::Get(98101_str));
     return Close(0);
   }
-  if (!SendFriendDataRefresh()) return Close(0);
+  _MustAskAgain = !SendFriendDataRefresh();
   UI_FRIEND_REFRESH();
 }
 

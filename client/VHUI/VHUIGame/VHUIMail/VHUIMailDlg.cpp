@@ -121,12 +121,12 @@ void VHUIMailDlg::OnOpen() {
 }
 
 void VHUIMailDlg::OnClose(int) {
-  VH_GLOBAL_DATA::SetMailCount(static_cast<int>(_TotalMail.size()));
+  if (_HasList) VH_GLOBAL_DATA::SetMailCount(static_cast<int>(_TotalMail.size()));
 }
 
 void VHUIMailDlg::OnUpdate() {
   VH_NETWORK_OBJECT& net = VH_NETWORK_OBJECT::Instance();
-  if (_MustFetch && !_IsRecevingAllMail && !net.CHECK_NETWORK_LOCK_FOR_RESULT())
+  if (_MustFetch && !net.CHECK_NETWORK_LOCK_FOR_RESULT())
     _MustFetch = !net.T_GET_MAILBOX_INFO();
 }
 
@@ -155,6 +155,7 @@ void VHUIMailDlg::R_GET_MAILBOX_INFO_OK(int result,
   _TotalMail.clear();
   if (result != 0) return Fail();
   _TotalMail = VHMailBag::ListOf(mails);
+  _HasList = true;
   if (_IsRecevingAllMail) OnReceiveAllItemsClick();
   if (!_IsRecevingAllMail) ShowTabs();
 }
@@ -204,6 +205,5 @@ void VHUIMailDlg::OnReceiveAllItemsClick() {
 
 void VHUIMailDlg::R_MAILBOX_TO_INVENTORY_OK(int result) {
   if (result != 0) return Fail();
-  _MustFetch = false;
-  if (!VH_NETWORK_OBJECT::Instance().T_GET_MAILBOX_INFO()) Tell(10557_str);
+  _MustFetch = true;
 }

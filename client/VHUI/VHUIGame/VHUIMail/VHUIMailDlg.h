@@ -79,6 +79,7 @@ class VHUIMailDlg : public VHUIDlgBox, public engine::ListSource {
   VHUIEffectButtonGroup _MenuButtonGroup;
   std::vector<UI_MAIL_INFO> _TotalMail, _CurTabMail;
   bool _IsRecevingAllMail = false;
+  bool _HasList = false;
   bool _MustFetch = false;  // as soon as no other answer is awaited
   int _CurTab = VHMailBag::CHARACTER;
 };

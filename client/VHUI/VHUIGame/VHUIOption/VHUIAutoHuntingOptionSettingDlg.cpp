@@ -90,7 +90,9 @@ void Popup::UI_AUTO_HUNTING_REGISTER_SKILL(int skill) {
   if (CurrSelectAutoHuntingSkillSlotIndex == None || slot < 0) return;
   if (State::CUR_AVATAR().mAutoHuntInfo[slot] == skill)
     return VHUIScene::Current()->ShowErrorMsg(VHStringTable::Get(100339_str));
-  if (Send(slot, skill)) Owner().SetActive(false);
+  if (!Send(slot, skill))
+    return VHUIScene::Current()->ShowCommonMsg(VHStringTable::Get(VHStrID::FAIL_SEND_PACKET));
+  Owner().SetActive(false);
 }
 
 // ---- The dialog

@@ -18,7 +18,9 @@ using State = VH_GLOBAL_DATA;
 using enum VHEnum::E_QUEST_STATE;
 
 static bool Send(int step) {
-  return VH_NETWORK_OBJECT::Instance().T_QUEST(step);
+  const bool isSent = VH_NETWORK_OBJECT::Instance().T_QUEST(step);
+  if (!isSent) VHUIScene::Current()->ShowCommonMsg(VHStringTable::Get(VHStrID::FAIL_SEND_PACKET));
+  return isSent;
 }
 
 void VHUIQuestDialogBox::Fields(engine::FieldVisitor& f) {
