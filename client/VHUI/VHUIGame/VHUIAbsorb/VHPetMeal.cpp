@@ -9,6 +9,7 @@
 #include "client/VHSoundManager/VHSoundManager.h"
 #include "client/VHUtils/VHContentUtils/VHComposeUtil.h"
 #include "client/VHUtils/VHContentUtils/VHPetUtil.h"
+#include "client/VHUtils/VHContentUtils/VHRules.h"
 
 const ITEM_FACTOR& VHPetMeal::Eater() {
   return VH_GLOBAL_DATA::CUR_AVATAR().mEquipInfo[0];

@@ -15,6 +15,7 @@
 #include "client/VHUtils/VHContentUtils/VHZoneUtil.h"
 #include "engine/base/DateTime.h"
 #include "engine/base/Format.h"
+#include "engine/base/Text.h"
 #include "engine/base/TextBreaks.h"
 
 COMPONENT(VHUIChatPopup);
@@ -217,8 +218,9 @@ void VHUIChatPopup::OnChatInputTypeBtnClick(E_CHAT_TYPE chatType) {
 
 void VHUIChatPopup::OnNicknameInputFieldEndEdit(const std::string& text) {
   ShowNicknameInput(false);
-  SetWhisperTargetName(text);
-  if (text.empty()) SetCurChatInputType(Options::PrevChatInputType);
+  const std::string name(engine::Trim(text));
+  SetWhisperTargetName(name);
+  if (name.empty()) SetCurChatInputType(Options::PrevChatInputType);
 }
 
 // ---- Sending

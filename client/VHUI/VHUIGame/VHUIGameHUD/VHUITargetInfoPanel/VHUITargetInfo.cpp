@@ -124,11 +124,6 @@ void VHUITargetInfo_Player::Fields(engine::FieldVisitor& f) {
 
 VHUITargetInfo_Player::Actions VHUITargetInfo_Player::Social;
 
-void VHUITargetInfo_Player::Actions::Coming() {
-  constexpr int kNotOpenYet = 96860_str;
-  TheRulesScene.ShowCommonMsg(VHStringTable::Get(kNotOpenYet));
-}
-
 void VHUITargetInfo_Player::OnCreated() {
   VHUITargetInfo::OnCreated();
   TradeBtn->onClick = [] { Social.Trade(); };

@@ -54,12 +54,11 @@ class VHUITargetInfo_NPC : public VHUITargetInfo {
 
 class VHUITargetInfo_Player : public VHUITargetInfo {
  public:
-  // What the social screens do with the player whom the scene has chosen. They aren't built yet;
-  // until they put theirs in, the player is told so.
+  // What the social screens do with the player whom the scene has chosen. The game's screen puts
+  // them in.
   struct Actions {
-    std::function<void()> Trade = Coming, RequestFriend = Coming, RequestPvp = Coming;
-    std::function<void(const std::string& avatarName)> Whisper = [](const auto&) { Coming(); };
-    static void Coming();
+    std::function<void()> Trade = [] {}, RequestFriend = [] {}, RequestPvp = [] {};
+    std::function<void(const std::string& avatarName)> Whisper = [](const auto&) {};
   };
   static Actions Social;
 
