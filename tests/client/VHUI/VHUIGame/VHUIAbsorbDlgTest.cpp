@@ -65,6 +65,7 @@ TEST_CASE_FIXTURE(AbsorbRig, "pets are eaten one by one, and only when it was as
     Grow(5000);
     Used(1);
     CHECK(Feeds() == "");
+    CHECK(Told() == "95709_!S|");
     CHECK(Panel()._Effect->IsActive());
     Touch(2);
     CHECK(Panel()._NextExpLabel->Get() == "50.00%");
