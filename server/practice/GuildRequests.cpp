@@ -4,6 +4,7 @@
 
 #include "engine/base/Clock.h"
 #include "engine/base/Text.h"
+#include "server/practice/Neighbours.h"
 #include "server/practice/PracticeRequests.h"
 
 namespace {
@@ -25,26 +26,11 @@ enum Work {
 enum Role { kMaster = 1, kSubMaster = 2, kMember = 3 };
 constexpr int kFoundingCost = 10'000'000, kMarkCost = 1'000'000, kHighestGrade = 5;
 
-struct Neighbour {
-  const char* name;
-  int mark, color, grade, members;
-};
-constexpr Neighbour kNeighbours[] = {{"WhiteCranes", 5, 235235220, 3, 24},
-                                     {"IronLotus", 2, 240120150, 2, 13},
-                                     {"MistyPeak", 4, 120190240, 1, 10},
-                                     {"NightTide", 17, 90210200, 5, 38}};
-
 int Now() {
   return static_cast<int>(engine::TheClock().UtcMilliseconds() / 1000);
 }
 int PlacesOf(int grade) {
   return std::clamp(grade, 1, kHighestGrade) * 10;
-}
-
-std::string NameOf(int member) {
-  constexpr const char* kFirst[] = {"Do", "Ha", "Ji", "Mi", "Na", "Ro", "Sa", "Tae", "Yu", "Won"};
-  constexpr const char* kLast[] = {"ran", "neul", "min", "seok", "hye"};
-  return std::string(kFirst[member % 10]) + kLast[member / 10 % 5];
 }
 
 auto IndexOf(const auto& names, const std::string& name) {
@@ -67,15 +53,17 @@ void Add(G_GUILD_INFO& guild, const std::string& name, int level, int role) {
 }
 
 void AddNeighbours(G_GUILD_INFO& guild, int count) {
-  for (int i = 0; i < count; ++i) Add(guild, NameOf(i * 7 + guild.mMarkSort), 20 + i * 5, kMember);
+  for (int i = 0; i < count; ++i)
+    Add(guild, NameOf(i * 7 + guild.mMarkSort), 20 + i * 5 % 110, kMember);
 }
 
-G_GUILD_INFO Describe(const Neighbour& about, int tribe) {
+G_GUILD_INFO Describe(const GuildNearby& about, int player_tribe) {
   G_GUILD_INFO guild;
   guild.mGuildName = about.name;
   guild.mMarkSort = about.mark;
   guild.mMarkColor = about.color;
-  guild.mTribe = tribe;
+  guild.mTribe = about.TribeFor(player_tribe);
+  guild.mScore = {about.Score() / 9, 0, about.Score()};
   guild.mGrade = about.grade;
   guild.mNotice = "Meet at the gate every evening.";
   AddNeighbours(guild, about.members);
@@ -140,9 +128,9 @@ void Create(Game& g, Message& m) {
   G_GUILD_INFO guild;
   guild.mGuildName = m.Text<engine::TextCodec::Utf8, 61>();
   m.Read(guild.mMarkSort, guild.mMarkColor);
-  const auto has_name = [&](const Neighbour& about) { return about.name == guild.mGuildName; };
+  const auto has_name = [&](const GuildNearby& about) { return about.name == guild.mGuildName; };
   const int result = !g.me.mGuildName.empty()                             ? kRefused
-                     : std::ranges::any_of(kNeighbours, has_name)         ? kNameTaken
+                     : std::ranges::any_of(kGuildsNearby, has_name)       ? kNameTaken
                      : guild.mGuildName.empty() || !Pay(g, kFoundingCost) ? kPoor
                                                                           : kDone;
   if (result == kDone) {
@@ -169,7 +157,7 @@ void Create(Game& g, Message& m) {
 void Search(Game& g, Message& m) {
   const auto name = m.Text<engine::TextCodec::Utf8, 61>();
   int count = 0;
-  for (const Neighbour& about : kNeighbours) {
+  for (const GuildNearby& about : kGuildsNearby) {
     if (!engine::ContainsIgnoreCase(about.name, name)) continue;
     Tell(g, kFound, Describe(about, g.me.mTribe[0]));
     ++count;
@@ -180,10 +168,11 @@ void Search(Game& g, Message& m) {
 void Apply(Game& g, Message& m) {
   auto& a = g.Avatar();
   const auto name = m.Text<engine::TextCodec::Utf8, 61>();
-  const bool done = a.mGuildName.empty() && a.mGuildNameForPermit.empty() &&
-                    std::ranges::any_of(kNeighbours, [&](const Neighbour& about) {
-                      return about.name == name && about.members < PlacesOf(about.grade);
-                    });
+  const bool done =
+      a.mGuildName.empty() && a.mGuildNameForPermit.empty() &&
+      std::ranges::any_of(kGuildsNearby, [&](const GuildNearby& about) {
+        return about.name == name && !about.tribe && about.members < PlacesOf(about.grade);
+      });
   if (done) {
     a.mGuildNameForPermit = name;
     a.mGuildPermitTime = Now();
@@ -354,9 +343,9 @@ void HearFromGuild(PracticeGame& g) {
   constexpr int kThinks = 10;  // seconds over an application
   auto& a = g.Avatar();
   if (a.mGuildNameForPermit.empty() || Now() - a.mGuildPermitTime < kThinks) return;
-  const auto about = std::ranges::find(kNeighbours, a.mGuildNameForPermit, &Neighbour::name);
+  const auto about = std::ranges::find(kGuildsNearby, a.mGuildNameForPermit, &GuildNearby::name);
   a.mGuildNameForPermit.clear();
-  if (about == std::end(kNeighbours)) return;
+  if (about == kGuildsNearby.end()) return;
   g.guild = Describe(*about, g.me.mTribe[0]);
   Add(g.guild, a.mAvatarName, a.mLevel, kMember);
   a.mGuildEnterTime = Now();

@@ -30,3 +30,5 @@ void HearFromGuild(PracticeGame& game);
 
 // A monster that the running quest may ask for is dead.
 void CountForQuest(PracticeGame& game, int monster);
+
+void SendRankings(PracticeGame& game);

@@ -4,7 +4,6 @@
 #include <memory>
 
 #include "client/VHDataTable/VHEventDataTable.h"
-#include "client/VHGlobalData/RankRecords.h"
 #include "server/practice/Bag.h"
 #include "server/practice/PracticeRequests.h"
 
@@ -146,19 +145,8 @@ static void Shop(Game& g, Message& m) {
   g.Send(ID::R_SHOP_INFO_OK, 0);
 }
 
-// The strongest of those about.
 static void Ranks(Game& g, Message&) {
-  std::vector<const G_OBJECT_FOR_AVATAR*> players;
-  if (g.zone)
-    for (const ZonePlayer* player : g.zone->Players()) players.push_back(&player->me);
-  std::ranges::stable_sort(players, std::greater(), &G_OBJECT_FOR_AVATAR::mLevel);
-  const auto ranks = std::make_unique<G_RANK_INFO>();
-  auto& best = ranks->mRANK_TRIBE_0_AVATAR_INFO;
-  for (std::size_t i = 0; i < std::min(players.size(), best.size()); ++i) {
-    best[i].mAvatarName = players[i]->mAvatarName;
-    best[i].mLevel = players[i]->mLevel;
-  }
-  g.Send(ID::R_RANK_INFO_OK, 0, *ranks);
+  SendRankings(g);
 }
 
 static constexpr PracticeRequest kRequests[] = {

@@ -392,6 +392,9 @@ class Visitor {
     if (const ZonePlayer* partner = game.realm.FindPlayer("Partner")) game.Befriend(*partner);
     game.Avatar().mFriendInfo[3] = "Somchai";
     VH_GLOBAL_DATA::SetFriendInfo(3, "Somchai");
+    const std::vector<std::string> best = {"Haneul", "Mira", "Somchai", "Yuna", "Dalho"};
+    VH_GLOBAL_DATA::SetGlobalEventRank(best, std::vector{120, 96, 113, 45, 78},
+                                       std::vector{18'250, 9'400, 7'115, 2'040, 980});
   }
 
   // Something to see on the screens of growth.
@@ -447,6 +450,8 @@ class Visitor {
       if (!HasLayout(id)) continue;
       if (id == static_cast<int>(E_DLG_ID::PET)) LayOutPets();
       if (id == static_cast<int>(E_DLG_ID::GUILD_CREATE)) PrepareFounding();
+      if (id == static_cast<int>(E_DLG_ID::RANK_OTHER_GUILD_INFO)) continue;  // from the rankings
+      if (id == static_cast<int>(E_DLG_ID::RANK)) VH_GLOBAL_DATA::SetCurAvatarGuildName("");
       const auto sample = Samples().find(static_cast<E_DLG_ID>(id));
       VHUIScene::Current()->OpenDlgBox(static_cast<E_DLG_ID>(id),
                                        sample == Samples().end() ? std::any() : sample->second);

@@ -204,6 +204,11 @@ static void MakeBoxes(World& world) {
   box(other(MOTOO), 2, {{138, 10}, {139, 3}});
   box(other(MONEY_BAG), 1, {{1, 100'000}});
   box(other(LUCKY_TICKET), 1, {{99251, 1}, {139, 5}, {2094, 1}});
+  constexpr int kOfFieldEvent = 252;  // by place; no item opens them
+  for (int place = 0; place < 4; ++place) {
+    box(0, 1, {{138, 40 - place * 10}});
+    rows.back().mIndex = kOfFieldEvent + place;
+  }
   world.Put(VHGachaDataTable::File, rows);
 }
 

@@ -60,8 +60,8 @@ bool IsForCallNames(char32_t c) {
 bool VHGuildRules::IsGuildJoin() {
   return !Me().mGuildName.empty();
 }
-bool VHGuildRules::HasLeftLately() {
-  return Me().mGuildLeaveTime > 0 && VHTimeUtil::GetPastTime(Me().mGuildLeaveTime) < 24h;
+bool VHGuildRules::HasLeftLately(int days) {
+  return Me().mGuildLeaveTime > 0 && VHTimeUtil::GetPastTime(Me().mGuildLeaveTime) < days * 24h;
 }
 bool VHGuildRules::MayLead() {
   return VHGuildUtil::IsGuildMaster() || VHGuildUtil::HasGuildMemberPower(SUB_MASTER);
@@ -104,6 +104,18 @@ VHGuildRules::ApplyState VHGuildRules::GET_GUILD_APPLY_STATE(const std::string& 
   if (IsGuildJoin() || isFull || HasLeftLately()) return CANT_APPLY;
   if (Me().mGuildNameForPermit.empty()) return CAN_APPLY;
   return Me().mGuildNameForPermit == name ? HAS_APPLIED : CANT_APPLY;
+}
+
+bool VHGuildRules::IsFullOrForeign(const RANK_GUILD_INFO_FACTOR& guild) {
+  return guild.mPerson == VHGuildUtil::GetGuildMemberMaxAmount(guild.mGrade) ||
+         guild.mTribe != Me().RealTribe();
+}
+
+VHGuildRules::ApplyState VHGuildRules::StateInRanking(const RANK_GUILD_INFO_FACTOR& guild) {
+  const std::string& applied = Me().mGuildNameForPermit;
+  if (IsGuildJoin()) return CANT_APPLY;
+  if (!applied.empty()) return applied == guild.mGuildName ? HAS_APPLIED : CANT_APPLY;
+  return IsFullOrForeign(guild) || HasLeftLately(kDaysOfRanking) ? CANT_APPLY : CAN_APPLY;
 }
 
 int VHGuildRules::WhyNotAccept() {

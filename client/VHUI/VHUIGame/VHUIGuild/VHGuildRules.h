@@ -6,6 +6,7 @@
 #include <string_view>
 #include <vector>
 
+#include "client/VHGlobalData/RankRecords.h"
 #include "client/VHGlobalData/SocialRecords.h"
 #include "engine/base/DateTime.h"
 #include "engine/base/Math.h"
@@ -17,9 +18,9 @@ struct VHGuildRules {
   static constexpr int kFoundingLevel = 30, kFoundingCost = 10'000'000, kMarkCost = 1'000'000;
   static constexpr int kNumMarks = 26, kLongestName = 12;
 
-  static bool IsGuildJoin();    // I am in a guild
-  static bool HasLeftLately();  // less than a day ago: no other guild takes me yet
-  static bool MayLead();        // the master by name, or a sub-master
+  static bool IsGuildJoin();                // I am in a guild
+  static bool HasLeftLately(int days = 1);  // a guild: no other one takes me yet
+  static bool MayLead();                    // the master by name, or a sub-master
   static int CountNames(auto& names) {
     int count = 0;
     for (const std::string& name : names) count += !name.empty();
@@ -36,8 +37,11 @@ struct VHGuildRules {
   static int WhyNotLeave();
 
   // ---- Applications
+  static constexpr int kDaysOfRanking = 3;  // to wait after the last guild
   enum ApplyState { CANT_APPLY = 0, CAN_APPLY = 1, HAS_APPLIED = 3 };
   static ApplyState GET_GUILD_APPLY_STATE(const std::string& name, bool isFull);
+  static bool IsFullOrForeign(const RANK_GUILD_INFO_FACTOR& guild);
+  static ApplyState StateInRanking(const RANK_GUILD_INFO_FACTOR& guild);
   static int WhyNotAccept();
   static bool IsApplicant(const std::string& name);
 

@@ -21,65 +21,18 @@ static const G_AVATAR_INFO& Me() {
 // ---- A guild
 
 void VHUIGuildJoinInfoCellView::Fields(engine::FieldVisitor& f) {
-  f(FIELD(_GuildNameLabel));
+  VHUIGuildRow::Fields(f);
   f(FIELD(_RankLabel));
-  f(FIELD(_MemberAmountLabel));
   f(FIELD(_GuildBossLabel));
-  f(FIELD(_TribeIcon));
-  f(FIELD(_GuildApplyBtn));
-  f(FIELD(_GuildApplyCancelBtn));
-  f(FIELD(_GuildApplyCantImage));
-}
-
-void VHUIGuildJoinInfoCellView::OnCreated() {
-  _GuildApplyBtn->onClick = [this] { OnClickJoinApply(); };
-  _GuildApplyCancelBtn->onClick = [this] { OnClickJoinApplyCancel(); };
 }
 
 void VHUIGuildJoinInfoCellView::SetGuildInfoAboutGuildJoin(const G_GUILD_INFO& record, int rank) {
-  _GuildName = record.mGuildName;
-  _MemberAmount = record.mPerson;
-  _Grade = record.mGrade;
-  _Tribe = record.mTribe;
-  const int places = VHGuildUtil::GetGuildMemberMaxAmount(_Grade);
-  _TribeIcon->SetImage(_Tribe, record.mMarkSort, record.mMarkColor, true);
-  _GuildNameLabel->Set(_GuildName + " " + VHGuildUtil::GetGuildGradeName(_Grade));
-  _MemberAmountLabel->Set(engine::Format("{0} / {1}", _MemberAmount, places));
+  ShowGuild(record);
   _RankLabel->Set(engine::Format(VHStringTable::Get(10554_str), rank + 1));
   _GuildBossLabel->Set(record.mMaster);
-  const bool isFull = Rules::CountNames(record.mMemberName) == places;
-  SetCaseByUIGuildSearch(Rules::GET_GUILD_APPLY_STATE(_GuildName, isFull));
-}
-
-void VHUIGuildJoinInfoCellView::SetCaseByUIGuildSearch(int state) {
-  _GuildApplyBtn->Owner().SetActive(state == Rules::CAN_APPLY);
-  _GuildApplyCancelBtn->Owner().SetActive(state == Rules::HAS_APPLIED);
-  _GuildApplyCantImage->SetActive(state == Rules::CANT_APPLY);
-}
-
-// What speaks against it is only told: the server decides.
-void VHUIGuildJoinInfoCellView::OnClickJoinApply() {
-  if (Rules::IsGuildJoin()) {
-    Parts::Tell(11114_str);
-    return VHMessenger<>::Broadcast(VHMsgID::UI_RANK_REFRESH);
-  }
-  if (Me().mGuildNameForPermit.empty()) {
-    if (_MemberAmount == VHGuildUtil::GetGuildMemberMaxAmount(_Grade) || _Tribe != Me().RealTribe())
-      Parts::Tell(11115_str);
-    if (Rules::HasLeftLately()) Parts::Tell(11116_str);
-  }
-  VH_NETWORK_OBJECT::Instance().T_GUILD_PERMIT(_GuildName);
-}
-
-void VHUIGuildJoinInfoCellView::OnClickJoinApplyCancel() {
-  VH_NETWORK_OBJECT& net = VH_NETWORK_OBJECT::Instance();
-  if (Rules::IsGuildJoin()) return Parts::Tell(10630_str);
-  if (!Me().mGuildNameForPermit.empty()) {
-    net.T_GUILD_PERMIT_CANCEL();
-    return;
-  }
-  Parts::Tell(10631_str);
-  net.T_GUILD_SEARCH("");
+  const bool isFull =
+      Rules::CountNames(record.mMemberName) == VHGuildUtil::GetGuildMemberMaxAmount(record.mGrade);
+  SetCaseByUIGuildSearch(Rules::GET_GUILD_APPLY_STATE(record.mGuildName, isFull));
 }
 
 // ---- The search

@@ -1,30 +1,17 @@
 #pragma once
 
-#include "client/VHUI/VHUICommon/VHUIButton.h"
 #include "client/VHUI/VHUICommon/VHUIPanel.h"
-#include "client/VHUI/VHUICommon/VHUITribeIcon.h"
-#include "client/VHUI/VHUIGame/VHUIGuild/VHUIGuildParts.h"
+#include "client/VHUI/VHUIGame/VHUIGuild/VHUIGuildRow.h"
 #include "engine/ui/ListView.h"
 
 // A guild that the player could join.
-class VHUIGuildJoinInfoCellView : public engine::Component {
+class VHUIGuildJoinInfoCellView : public VHUIGuildRow {
  public:
+  VHUIGuildJoinInfoCellView() : VHUIGuildRow(1) {}
   void Fields(engine::FieldVisitor& f);
-  void OnCreated() override;
   void SetGuildInfoAboutGuildJoin(const G_GUILD_INFO& record, int rank);
 
-  engine::Ref<engine::Text> _GuildNameLabel, _RankLabel, _MemberAmountLabel, _GuildBossLabel;
-  engine::Ref<VHUITribeIcon> _TribeIcon;
-  engine::Ref<VHUIButton> _GuildApplyBtn, _GuildApplyCancelBtn;
-  engine::Ref<engine::GameObject> _GuildApplyCantImage;
-
- private:
-  void SetCaseByUIGuildSearch(int state);
-  void OnClickJoinApply();
-  void OnClickJoinApplyCancel();
-
-  std::string _GuildName;
-  int _MemberAmount = 0, _Grade = 0, _Tribe = 0;
+  engine::Ref<engine::Text> _RankLabel, _GuildBossLabel;
 };
 
 // The guilds of the player's tribe. They come one by one after a search.
