@@ -34,6 +34,8 @@ void VHUIRankDlg::EnrollButton() {
     _SubMenuBtns[tribe]->SetButton(
         &_SubMenuGroup, [this, tribe] { SelectTribeType(tribe); }, -1);
   }
+  _MainMenuGroup.ResetGroupUI();
+  _SubMenuGroup.ResetGroupUI();
 }
 
 void VHUIRankDlg::RegisterMsgListeners(VHMsnLRT val) {
