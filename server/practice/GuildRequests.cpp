@@ -157,8 +157,13 @@ void Create(Game& g, Message& m) {
 void Search(Game& g, Message& m) {
   const auto name = m.Text<engine::TextCodec::Utf8, 61>();
   int count = 0;
+  const std::string& own = g.guild.mGuildName;
+  if (!own.empty() && engine::ContainsIgnoreCase(own, name)) {
+    Tell(g, kFound, g.guild);
+    ++count;
+  }
   for (const GuildNearby& about : kGuildsNearby) {
-    if (!engine::ContainsIgnoreCase(about.name, name)) continue;
+    if (about.name == own || !engine::ContainsIgnoreCase(about.name, name)) continue;
     Tell(g, kFound, Describe(about, g.me.mTribe[0]));
     ++count;
   }
