@@ -30,6 +30,9 @@ constexpr std::size_t kSimple = 3 * 40,
                       kHuge = 3 * 600;  // indices of meshes that stay as they are
 constexpr float kRimWidth = 0.04f;      // in world units
 constexpr std::int64_t kKeptFrames = 600;
+// Drawing without a graphics card fills the triangles that were handed over while others are still
+// being placed.
+constexpr int kHandOver = 25'000;
 const Quat kSunTurn = Quat::Euler({52, -35, 0});
 
 enum Turn { kSolid, kRim, kClear, kLater };
@@ -491,7 +494,9 @@ void WorldRenderer::DrawInstances(const Buffers& mesh) {
                instances_.data(), GL_STREAM_DRAW);
   glDrawElementsInstanced(GL_TRIANGLES, mesh.count, GL_UNSIGNED_INT, nullptr,
                           static_cast<int>(instances_.size()));
-  triangles_ += mesh.count / 3 * static_cast<int>(instances_.size());
+  const int drawn = mesh.count / 3 * static_cast<int>(instances_.size());
+  if (triangles_ / kHandOver != (triangles_ + drawn) / kHandOver) glFlush();
+  triangles_ += drawn;
   instances_.clear();
 }
 
