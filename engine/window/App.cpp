@@ -120,15 +120,15 @@ class App {
   }
 
  private:
-  static void TellIfSlow(int frame, SteadyClock::time_point start, SteadyClock::time_point reckoned,
-                         int limit) {
+  void TellIfSlow(int frame, SteadyClock::time_point start, SteadyClock::time_point reckoned,
+                  int limit) const {
     const auto ms = [](auto time) {
       return std::chrono::duration<double, std::milli>(time).count();
     };
     const auto end = SteadyClock::now();
     if (ms(end - start) > limit)
-      std::fprintf(stderr, "frame %d: %.0f ms, %.0f of them for the picture\n", frame,
-                   ms(end - start), ms(end - reckoned));
+      std::fprintf(stderr, "frame %d in %s: %.0f ms, %.0f of them for the picture\n", frame,
+                   engine_.ActiveScene()->name.c_str(), ms(end - start), ms(end - reckoned));
   }
 
   void TakePicture(const std::string& file) {
