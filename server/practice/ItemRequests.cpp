@@ -11,10 +11,13 @@ static void Use(Game& g, Message& m) {
   const auto& bag = g.Avatar().mInventoryInfo;
   const bool is_pet =
       Has(bag, asked[0]) && DataOf(bag[asked[0]].mIndex).mSort == VHEnum::E_ITEM_SORT::MYSTIC;
-  const bool done = composes ? ComposeMaterial(g, asked[0])
-                    : is_pet ? FeedPet(g, asked[0])
-                             : g.UseItem(asked[0]);
+  const bool changes_tribe = !composes && JoinTribe(g, asked[0], asked[1]);
+  const bool done = changes_tribe ? true
+                    : composes    ? ComposeMaterial(g, asked[0])
+                    : is_pet      ? FeedPet(g, asked[0])
+                                  : g.UseItem(asked[0]);
   g.Send(ID::R_USE_INVENTORY_ITEM_OK, done ? 0 : 1, asked);
+  if (changes_tribe && g.zone) g.GoTo(HomeTownOf(asked[1]));
 }
 
 static void UseHotkey(Game& g, Message& m) {
