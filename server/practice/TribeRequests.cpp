@@ -3,7 +3,6 @@
 
 #include "client/VHGame/VHGameDef/VHGameDef.h"
 #include "client/VHGlobalData/RankRecords.h"
-#include "client/VHUtils/VHContentUtils/VHItemUtil.h"
 #include "client/VHUtils/VHContentUtils/VHTribeUtil.h"
 #include "engine/base/DateTime.h"
 #include "server/practice/Bag.h"
@@ -146,10 +145,7 @@ void AddOffices(const PracticeRealm& realm, G_RANK_INFO& ranks) {
 bool JoinTribe(PracticeGame& g, int bag_slot, int tribe) {
   constexpr int kPlainAttack = 299;
   G_AVATAR_INFO& a = g.Avatar();
-  const int item = Has(a.mInventoryInfo, bag_slot) ? a.mInventoryInfo[bag_slot].mIndex : 0;
-  if ((item != VHItemUtil::ReTribeItem && item != VHItemUtil::ReTribeItem_NA) || tribe < 1 ||
-      tribe > 3 || tribe == a.mTribe[0])
-    return false;
+  if (tribe < 1 || tribe > 3 || tribe == a.mTribe[0]) return false;
   g.TakeFromBag(bag_slot, 1);
   a.mTribe = {tribe, tribe};
   for (ITEM_FACTOR& worn : a.mEquipInfo) {
