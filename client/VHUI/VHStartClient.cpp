@@ -38,10 +38,14 @@ void VHNameScreens() {
       {static_cast<int>(SKILL), "VHUISkillDlg"},
       {static_cast<int>(STORE), "VHUIStoreDlg"},
       {static_cast<int>(SURPRISE_STORE), "VHUISurpriseStoreDlg"},
+      {static_cast<int>(TRIBE_CHANGE), "VHUITribeChange"},
+      {static_cast<int>(TRIBE_STORAGE), "VHUITribeStorageDlg"},
+      {static_cast<int>(TRIBE_SUBMASTER_INFO), "VHUITribeSubMasterInfo"},
+      {static_cast<int>(TRIBE_VOTE), "VHUITribeMasterVoteDlg"},
       {static_cast<int>(TUTORIAL), "VHUITutorial"},
       {static_cast<int>(ZONE_WARP), "VHUIZIWarpDlg"}};
   // Who builds one of these takes it out.
-  VHComingDialogs = {TRIBE_STORAGE, TRIBE_SUBMASTER_INFO, TRIBE_VOTE, TRIBE_CHANGE};
+  VHComingDialogs = {};
 }
 
 namespace {

@@ -1,6 +1,7 @@
 #include <algorithm>
 #include <utility>
 
+#include "client/VHUtils/VHContentUtils/VHItemUtil.h"
 #include "server/practice/Bag.h"
 #include "server/practice/PracticeRequests.h"
 
@@ -11,10 +12,15 @@ static void Use(Game& g, Message& m) {
   const auto& bag = g.Avatar().mInventoryInfo;
   const bool is_pet =
       Has(bag, asked[0]) && DataOf(bag[asked[0]].mIndex).mSort == VHEnum::E_ITEM_SORT::MYSTIC;
-  const bool done = composes ? ComposeMaterial(g, asked[0])
-                    : is_pet ? FeedPet(g, asked[0])
-                             : g.UseItem(asked[0]);
+  const int item = Has(bag, asked[0]) ? bag[asked[0]].mIndex : 0;
+  const bool changes_tribe =
+      item && (item == VHItemUtil::ReTribeItem || item == VHItemUtil::ReTribeItem_NA);
+  const bool done = changes_tribe ? JoinTribe(g, asked[0], asked[1])
+                    : composes    ? ComposeMaterial(g, asked[0])
+                    : is_pet      ? FeedPet(g, asked[0])
+                                  : g.UseItem(asked[0]);
   g.Send(ID::R_USE_INVENTORY_ITEM_OK, done ? 0 : 1, asked);
+  if (done && changes_tribe && g.zone) g.GoTo(HomeTownOf(asked[1]));
 }
 
 static void UseHotkey(Game& g, Message& m) {

@@ -49,7 +49,8 @@ void PracticeGame::Handle(VHRequestID id, Message fields) {
          {CharacterRequests, ComposeRequests, ForgeRequests, GrowthRequests, ItemRequests,
           MarketRequests, QigongRequests, ShopRequests, StorageRequests})
       for (const auto& [request, answer] : area) all[request] = {answer, false};
-    for (const auto& area : {WorldRequests, CommunityRequests, GuildRequests, QuestRequests})
+    for (const auto& area :
+         {WorldRequests, CommunityRequests, GuildRequests, QuestRequests, TribeRequests})
       for (const auto& [request, answer] : area) all[request] = {answer, true};
     return all;
   }();
@@ -149,7 +150,7 @@ bool PracticeGame::EnterZone() {
   world.Join(*this, entrance);
   const bool is_member = !a.mGuildName.empty();  // other characters of the account aren't
   Send(ID::R_ZONE_2_OK, 100, 2, realm.world, realm.tribe, a, party,
-       is_member ? guild : G_GUILD_INFO{}, name.index, name.unique, me, std::array<int, 3>{});
+       is_member ? guild : G_GUILD_INFO{}, name.index, name.unique, me, realm.tribe_points);
   zone->Show(*this);
   return true;
 }

@@ -80,6 +80,12 @@ void PracticeRealm::FitToTables() {
 
   // Each tribe holds its own stone and won a war of each kind.
   std::tie(world.mTribeStone_1, world.mTribeStone_2, world.mTribeStone_3) = std::tuple(1, 2, 3);
+  tribe_points = {3200, 1800, 2500};
+  for (int t = 0; t < 3; ++t) {
+    safe.mTribeSafeInfo[t] = {250'000'000, 1'000'000'000, 99'999'999, 100'000'000};
+    tribe.mTribeMaster_2[t][0] = "Seojun";
+    tribe.mTribeMaster_2[t][1] = "Narin";
+  }
   for (int war = 0; war < 5; ++war) {
     world.mZone049TypeWinTribe[war] = world.mZone160TypeWinTribe[war] = war % 3 + 1;
     world.mZone049TypeMaxPerson[war] = {100, 100, 100};
@@ -123,6 +129,7 @@ void PracticeRealm::Step() {
   parties.Step(now);
   auction.Step(now);
   if (!is_fitted_) return;
+  election.Step(now);
   war.Step(now);
   short_wars.Step(now);
 }

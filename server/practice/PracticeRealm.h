@@ -12,6 +12,7 @@
 #include "server/practice/FieldAuction.h"
 #include "server/practice/Parties.h"
 #include "server/practice/ShortWars.h"
+#include "server/practice/TribeElection.h"
 #include "server/practice/TribeWar.h"
 #include "server/practice/ZoneWorld.h"
 
@@ -40,6 +41,8 @@ class PracticeRealm {
   ZonePlan plan;  // of every zone until FitToTables
   G_WORLD_INFO world;
   G_TRIBE_INFO tribe;
+  G_TRIBE_SAFE_INFO safe;
+  std::array<int, 3> tribe_points{};
   G_SHOP_SILVER_INFO silver_shop;
   G_SHOP_GOLD_INFO gold_shop;
   G_SHOP_POINT_INFO point_shop;
@@ -47,6 +50,7 @@ class PracticeRealm {
   std::vector<VHUIDT::AUCTION_INFO> market;
   int next_listing = 1;
   FieldAuction auction{*this};
+  TribeElection election{*this};
   TribeWar war{*this};
   ShortWars short_wars{*this};
   Parties parties{[this](const std::string& name) { return FindPlayer(name); }};

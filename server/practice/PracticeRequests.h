@@ -4,6 +4,8 @@
 
 #include "server/practice/PracticeGame.h"
 
+struct G_RANK_INFO;
+
 using Game = PracticeGame;
 using Message = wire::Reader;
 using ID = VHPacketID;
@@ -19,7 +21,7 @@ extern const std::span<const PracticeRequest> CharacterRequests, ComposeRequests
     GrowthRequests, ItemRequests, MarketRequests, QigongRequests, ShopRequests, StorageRequests;
 // Those need a player in a zone.
 extern const std::span<const PracticeRequest> WorldRequests, CommunityRequests, GuildRequests,
-    QuestRequests;
+    QuestRequests, TribeRequests;
 
 // Uses of an item of the bag: four pieces become something better, the equipped pet eats one.
 bool ComposeMaterial(PracticeGame& game, int bag_slot);
@@ -27,6 +29,11 @@ bool FeedPet(PracticeGame& game, int bag_slot);
 
 // Its guild answers an application after a while.
 void HearFromGuild(PracticeGame& game);
+
+// Into another tribe, by the item in that slot.
+bool JoinTribe(PracticeGame& game, int bag_slot, int tribe);
+// What the rankings tell of the tribes' masters, sub-masters and candidates.
+void AddOffices(const PracticeRealm& realm, G_RANK_INFO& ranks);
 
 // A monster that the running quest may ask for is dead.
 void CountForQuest(PracticeGame& game, int monster);

@@ -123,10 +123,6 @@ static void Mailbox(Game& g, Message&) {
   g.Send(ID::R_GET_MAILBOX_INFO_OK, 0, g.member);
 }
 
-static void Safe(Game& g, Message&) {
-  g.Send(ID::R_TRIBE_SAFE_INFO_OK, 0, G_TRIBE_SAFE_INFO{});
-}
-
 static void Shop(Game& g, Message& m) {
   switch (m.Get()) {
     case kSilverShop:
@@ -150,9 +146,12 @@ static void Ranks(Game& g, Message&) {
 }
 
 static constexpr PracticeRequest kRequests[] = {
-    {T::T_INVENTORY_TO_SHOP, Sell},        {T::T_SHOP_TO_INVENTORY, Buy},
-    {T::T_DEMAND_SHOP_INFO, Shop},         {T::T_DEMAND_TRIBE_SAFE_INFO, Safe},
-    {T::T_DEMAND_RANK_INFO, Ranks},        {T::T_GET_MAILBOX_INFO, Mailbox},
-    {T::T_MAILBOX_TO_INVENTORY, TakeMail}, {T::T_EVENT_REWARD_TO_INVENTORY, Exchange},
+    {T::T_INVENTORY_TO_SHOP, Sell},
+    {T::T_SHOP_TO_INVENTORY, Buy},
+    {T::T_DEMAND_SHOP_INFO, Shop},
+    {T::T_DEMAND_RANK_INFO, Ranks},
+    {T::T_GET_MAILBOX_INFO, Mailbox},
+    {T::T_MAILBOX_TO_INVENTORY, TakeMail},
+    {T::T_EVENT_REWARD_TO_INVENTORY, Exchange},
 };
 const std::span<const PracticeRequest> ShopRequests = kRequests;

@@ -12,6 +12,7 @@
 #include "client/VHGame/VHGame.h"
 #include "client/VHGlobalData/VH_GLOBAL_DATA.h"
 #include "client/VHLocalization/VHStringTable.h"
+#include "client/VHNetwork/VH_NETWORK_OBJECT.h"
 #include "client/VHUI/VHUICommon/VHUIScene.h"
 #include "client/VHUI/VHUIGame/VHUIAuction/VHUIFieldAuction.h"
 #include "client/VHUI/VHUIGame/VHUIGame/VHUIGame.h"
@@ -34,6 +35,7 @@ const std::map<E_DLG_ID, std::any>& Samples() {
       {E_DLG_ID::FORGE, 0},
       {E_DLG_ID::PET, 0},
       {E_DLG_ID::INDICATOR, 1},
+      {E_DLG_ID::TRIBE_CHANGE, 0},
       {E_DLG_ID::GACHA,
        std::vector<ITEM_FACTOR>{
            {90185, 1}, {99251, 10}, {139, 50}, {90185, 1}, {25, 200}, {99672, 20}, {90186, 1}}}};
@@ -437,6 +439,18 @@ class Visitor {
     Look("inventory: jackpot");
   }
 
+  // The player leads its tribe, which votes for the next master.
+  void HoldElection() {
+    PracticeRealm& realm = world_.server.realm;
+    const double now = engine::TheClock().RealTime();
+    for (std::string& master : realm.tribe.mTribeMaster_1)
+      master = world_.server.game.me.mAvatarName;
+    realm.election.Begin(TribeElection::kRegistration, now);
+    realm.election.Begin(TribeElection::kVoting, now);
+    VH_NETWORK_OBJECT::Instance().T_DEMAND_RANK_INFO();
+    client_.Frames(30);
+  }
+
   // What the server tells while a dialog is open.
   static void TellOf(E_DLG_ID id) {
     if (id != E_DLG_ID::REVIVE) return;
@@ -452,6 +466,7 @@ class Visitor {
       if (id == static_cast<int>(E_DLG_ID::GUILD_CREATE)) PrepareFounding();
       if (id == static_cast<int>(E_DLG_ID::RANK_OTHER_GUILD_INFO)) continue;  // from the rankings
       if (id == static_cast<int>(E_DLG_ID::RANK)) VH_GLOBAL_DATA::SetCurAvatarGuildName("");
+      if (id == static_cast<int>(E_DLG_ID::TRIBE_STORAGE)) HoldElection();
       const auto sample = Samples().find(static_cast<E_DLG_ID>(id));
       VHUIScene::Current()->OpenDlgBox(static_cast<E_DLG_ID>(id),
                                        sample == Samples().end() ? std::any() : sample->second);

@@ -36,7 +36,7 @@ void VHUITribeIcon::SetImage(int tribe, int guildMarkSort, int guildColorIDX, bo
   VHUIUtil::SetImageSprite(_TribeFG.Get(), VHGuildUtil::GetGuildSymbolIconId(guildMarkSort),
                            VHGuildUtil::GetGuildMarkColor(guildColorIDX));
   Anchor(*_TribeFG, {0.5f, 1});
-  VHUIUtil::SetImageSprite(_TribeBG.Get(), VHTribeUtil::GetTribeFlagIconIndex(tribe));
+  ShowBackground(VHTribeUtil::GetTribeFlagIconIndex(tribe));
 }
 
 void VHUITribeIcon::SetNPCImage(int tribe) {
@@ -46,7 +46,15 @@ void VHUITribeIcon::SetNPCImage(int tribe) {
 void VHUITribeIcon::ShowSymbol(int symbolIcon, int backgroundIcon) {
   VHUIUtil::SetImageSprite(_TribeFG.Get(), symbolIcon, kWhite);
   Anchor(*_TribeFG, {0.5f, 0.5f});
-  VHUIUtil::SetImageSprite(_TribeBG.Get(), backgroundIcon);
+  ShowBackground(backgroundIcon);
+}
+
+// Rows of lists show one after the other here: the last may have changed the size.
+void VHUITribeIcon::ShowBackground(int icon) {
+  engine::Vec2& size = _TribeBG->Owner().Rect().size;
+  if (!_SizeOfBG) _SizeOfBG = size;
+  size = *_SizeOfBG;
+  VHUIUtil::SetImageSprite(_TribeBG.Get(), icon);
 }
 
 int VHUITribeIcon::GetTribeSymbolForNPC(int tribe) {

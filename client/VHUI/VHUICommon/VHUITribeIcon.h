@@ -1,5 +1,7 @@
 #pragma once
 
+#include <optional>
+
 #include "engine/ui/Graphics.h"
 
 // The emblem beside a name: a guild's mark over its tribe's flag, or the tribe's own symbol.
@@ -16,4 +18,7 @@ class VHUITribeIcon : public engine::Component {
 
  private:
   void ShowSymbol(int symbolIcon, int backgroundIcon);
+  void ShowBackground(int icon);
+
+  std::optional<engine::Vec2> _SizeOfBG;  // as the layout has it
 };

@@ -12,7 +12,6 @@
 COMPONENT(VHUIBattleDlg);
 COMPONENT(VHUIBattleButton);
 
-using namespace std::chrono_literals;
 using Battle = VHBattleUtil;
 using Label = VHUIBattleDlg::Label;
 using State = VH_GLOBAL_DATA;
@@ -115,14 +114,8 @@ void VHUIBattleDlg::ShowStones() {
 }
 
 void VHUIBattleDlg::ShowZone38() {
-  const G_WORLD_INFO& world = State::G_WORLD_INFO;
-  Show(_Zone38OccupyTribe, HeldBy(world.mZONE_038_BATTLE_WIN_TRIBE));
-  if (!IsOneOf(world.mZONE_038_BATTLE_STATE, 0, 3))
-    return Show(_Zone38NextTimeLabel, VHStringTable::Get(12936_str));
-  const engine::TimeSpan next = VHWarTexts::NextZone38Battle().TimeOfDay();
-  Show(_Zone38NextTimeLabel,
-       engine::Format(VHStringTable::Get(12923_str), static_cast<int>(next / 1h),
-                      static_cast<int>(next % 1h / 1min)));
+  Show(_Zone38OccupyTribe, HeldBy(State::G_WORLD_INFO.mZONE_038_BATTLE_WIN_TRIBE));
+  Show(_Zone38NextTimeLabel, VHWarTexts::NextZone38Battle());
 }
 
 void VHUIBattleDlg::ShowTribeWars() {

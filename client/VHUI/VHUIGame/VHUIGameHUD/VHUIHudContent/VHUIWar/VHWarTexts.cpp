@@ -39,10 +39,19 @@ std::string VHWarTexts::TimeToStart(int hour) {
                 static_cast<int>(left % 1h / 1min));
 }
 
-DateTime VHWarTexts::NextZone38Battle() {
+std::string VHWarTexts::NextZone38Battle() {
   constexpr auto kPeace = 3h;
+  const G_WORLD_INFO& world = VH_GLOBAL_DATA::G_WORLD_INFO;
+  if (!IsOneOf(world.mZONE_038_BATTLE_STATE, 0, 3)) return VHStringTable::Get(12936_str);
   const auto ahead = std::chrono::minutes(static_cast<int>(VHAppDef::UTC_OFFSET * 60));
-  return VHTimeUtil::ServerToLocalDateTime(
-      DateTime::FromUnixSeconds(VH_GLOBAL_DATA::G_WORLD_INFO.mZONE_038_BATTLE_WIN_TIME) + ahead +
-      kPeace);
+  return AtTime(12923_str,
+                VHTimeUtil::ServerToLocalDateTime(
+                    DateTime::FromUnixSeconds(world.mZONE_038_BATTLE_WIN_TIME) + ahead + kPeace)
+                    .TimeOfDay());
+}
+
+std::string VHWarTexts::AtTime(int text, engine::TimeSpan time) {
+  const auto in_day = (time % 24h + 24h) % 24h;
+  return Format(VHStringTable::Get(text), static_cast<int>(in_day / 1h),
+                static_cast<int>(in_day % 1h / 1min));
 }

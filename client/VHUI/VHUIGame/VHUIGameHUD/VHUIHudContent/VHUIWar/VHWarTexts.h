@@ -25,5 +25,7 @@ struct VHWarTexts {
   static std::string Occupier(int tribe, std::string_view guildName, std::string_view avatarName);
   // The time to the next full hour `hour`, given in server time.
   static std::string TimeToStart(int hour);
-  static engine::DateTime NextZone38Battle();  // in local time
+  static std::string NextZone38Battle();  // when it begins, or that it is on
+  // A text with the hours and minutes of a time of day, which may lie a day off.
+  static std::string AtTime(int text, engine::TimeSpan time);
 };
