@@ -1,5 +1,6 @@
 #pragma once
 
+#include "client/VHCommon/VHMessenger/VHListening.h"
 #include "client/VHCommon/VHFSM/VHSimpleFSM.h"
 #include "client/VHGame/IVHGameUI.h"
 #include "client/VHGame/VHGameCamera/VHGameCamera.h"
@@ -24,15 +25,13 @@
 
 // The game scene: its start, step by step, the order of its frame, and the units that do the work.
 // Call those directly: VHGame::Instance->Target.InitCurTargetInfo().
-class VHGame : public engine::Component, public VHListener {
+class VHGame : public VHListening<engine::Component> {
  public:
   enum E_STATE { INIT = 0, GAME = 1 };
 
   void Fields(engine::FieldVisitor& f);
   void OnCreated() override;
-  void OnEnabled() override { RegisterMsgListeners(VHMsnLRT::ADD_LISTENER); }
   void OnUpdate() override { _FSM.UpdateEx(); }
-  void OnDisabled() override { RegisterMsgListeners(VHMsnLRT::REMOVE_LISTENER); }
   void OnDestroyed() override;
 
   static inline VHGame* Instance = nullptr;
@@ -68,7 +67,7 @@ class VHGame : public engine::Component, public VHListener {
   VHPowerSave PowerSave{*this};
 
  private:
-  void RegisterMsgListeners(VHMsnLRT val);
+  void RegisterMsgListeners(VHMsnLRT val) override;
   bool CheckNetwork();
   void GameState_Update();
   engine::Task<> PostStart();

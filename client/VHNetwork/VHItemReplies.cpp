@@ -75,6 +75,12 @@ static void R_ATTENDANCE_OK(Net& net, Message& m) {
   VHMessenger<>::Broadcast(Event::UPDATE_NEW_MARKS);
 }
 
+// A pass is bought like any goods, and this may be the only answer.
+static void R_BUY_BATTLEPASS_OK(Net& net, Message& m) {
+  net.ConditionalHideNetProcessIndicator(static_cast<int>(ID::R_SHOP_TO_INVENTORY_OK));
+  Result<I, Event::R_BUY_BATTLEPASS_OK, 0>(net, m);
+}
+
 static void R_BATTLEPASS_INFO_1(Net& net, Message& m) {
   const auto [type, order, value, status] = m.Get<std::array<int, 4>>();
   net.ClearWait(I);
@@ -134,7 +140,7 @@ static constexpr VHReply kReplies[] = {
     {ID::R_ATTENDANCE_OK, R_ATTENDANCE_OK},
     {ID::R_EVENT_REWARD_TO_INVENTORY_OK, Result<I, Event::R_EVENT_REWARD_TO_INVENTORY_OK, 0>},
     {ID::R_BATTLEPASS_INFO_1, R_BATTLEPASS_INFO_1},
-    {ID::R_BUY_BATTLEPASS_OK, Result<I, Event::R_BUY_BATTLEPASS_OK, 0>},
+    {ID::R_BUY_BATTLEPASS_OK, R_BUY_BATTLEPASS_OK},
     {ID::R_GOLD_EVENT_INFO, R_GOLD_EVENT_INFO},
     {ID::R_USE_COUPON_OK, Result<I, Event::R_USE_COUPON_OK, 0>},
 };

@@ -149,7 +149,9 @@ void InputField::FocusOn(GameObject* hit) {
   const Ref<InputField> last = std::exchange(focused, next);
   if (last == next) return;
   if (last) {
-    last->composed_.clear();
+    // A letter that is still being composed counts as typed.
+    TheInput().Compose("");
+    last->Insert(std::exchange(last->composed_, {}));
     last->Show();
     Tell(last->on_end_edit, last->text_);
   }

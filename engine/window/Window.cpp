@@ -79,7 +79,9 @@ Vec2 Window::ToScreen(float x, float y) const {
 
 void Window::ReadEvents() {
   SDL_Event event;
+  if (composing_ && TheInput().Composed().empty()) SDL_ClearComposition();  // its field took it
   while (SDL_PollEvent(&event)) ReadEvent(event);
+  composing_ = !TheInput().Composed().empty();
   PlaceCandidates();
 }
 

@@ -44,6 +44,7 @@ class Window {
   unsigned framebuffer_ = 0, color_ = 0, depth_ = 0;
   int width_ = 0, height_ = 0, memory_width_ = 0, memory_height_ = 0;
   Rect caret_{};
+  bool composing_ = false;  // letters, with the keyboard
   bool in_memory_ = false;
   bool paused_ = false, mouse_down_ = false;
 };

@@ -133,5 +133,5 @@ void VHGuildReport::SetMark() const {
   set(player->AvatarInfo);
   player->View.RefreshTribeUI();
   player->View.ResetEquipItem(kGuildMark);
-  VHMessenger<int>::Broadcast(VHMsgID::R_GUILD_MARK_CHANGE_OK, 0);
+  if (IsMe()) VHMessenger<int>::Broadcast(VHMsgID::R_GUILD_MARK_CHANGE_OK, 0);
 }

@@ -35,12 +35,12 @@ bool VHUIDlgBox::OnABB() {
 
 void VHUIDlgBox::OnEnabled() {
   VHMessenger<VHUIDlgBox*>::Broadcast(VHMsgID::DLG_BOX_ENABLED, this);
-  RegisterMsgListeners(VHMsnLRT::ADD_LISTENER);
+  VHListening::OnEnabled();
 }
 
 void VHUIDlgBox::OnDisabled() {
   VHMessenger<VHUIDlgBox*>::Broadcast(VHMsgID::DLG_BOX_DISABLED, this);
-  RegisterMsgListeners(VHMsnLRT::REMOVE_LISTENER);
+  VHListening::OnDisabled();
 }
 
 void VHUIDlgBox::OnDestroyed() {

@@ -3,7 +3,7 @@
 #include <any>
 #include <functional>
 
-#include "client/VHCommon/VHMessenger/VHMessenger.h"
+#include "client/VHCommon/VHMessenger/VHListening.h"
 #include "client/VHDefine/E_DLG_ID.h"
 #include "client/VHUI/VHUICommon/VHUIWindow.h"
 
@@ -17,7 +17,7 @@ class IVHUIDlgBoxOwner {
 
 // A full dialog. The scene UI opens it by its id; it ends by Close. It hears events while it is
 // shown: those that it names in RegisterMsgListeners.
-class VHUIDlgBox : public VHUIWindow, public VHListener {
+class VHUIDlgBox : public VHListening<VHUIWindow> {
  public:
   using CloseAction = std::function<void(VHUIDlgBox& dialog, int result)>;
 
@@ -42,7 +42,6 @@ class VHUIDlgBox : public VHUIWindow, public VHListener {
   virtual void OnOpen() {}
   virtual void OnReopen() {}
   virtual void OnClose(int /*result*/) {}
-  virtual void RegisterMsgListeners(VHMsnLRT /*val*/) {}
 
  private:
   CloseAction _OnClose;

@@ -4,7 +4,7 @@
 #include <string>
 #include <vector>
 
-#include "client/VHCommon/VHMessenger/VHMessenger.h"
+#include "client/VHCommon/VHMessenger/VHListening.h"
 #include "client/VHUI/VHUICommon/VHUIAppQuitBox.h"
 #include "client/VHUI/VHUICommon/VHUIBanners.h"
 #include "client/VHUI/VHUICommon/VHUIDlgStack.h"
@@ -22,15 +22,13 @@ enum class VHABBLockID : std::uint8_t { Unknown = 0 };
 
 // The user interface of a scene, on the root of its canvas: the layers below "SafeArea" with the
 // dialogs, message boxes, banners and blockers that every screen uses. Scenes derive theirs from it
-// and call the base's hooks first; it hears the events of their RegisterMsgListeners. All code reaches the present one through Current().
-class VHUIScene : public engine::Component, public VHListener {
+// and call the base's hooks first. All code reaches the present one through Current().
+class VHUIScene : public VHListening<engine::Component> {
  public:
   using GameObject = engine::GameObject;
   using Layer = engine::Ref<GameObject>;
 
   void OnCreated() override;
-  void OnEnabled() override { RegisterMsgListeners(VHMsnLRT::ADD_LISTENER); }
-  void OnDisabled() override { RegisterMsgListeners(VHMsnLRT::REMOVE_LISTENER); }
   void OnUpdate() override;
   void OnDestroyed() override;
 
@@ -101,9 +99,6 @@ class VHUIScene : public engine::Component, public VHListener {
   Layer SafeArea, ContentsParent, DlgBoxParent, MsgBoxParent, WebViewParent, NotiWndParent;
   Layer TouchBlockObj, CriErrMsgBoxParent, AppQuitBoxParent;
   engine::Ref<VHUINetProcessPanel> NetProcessPanel;
-
- protected:
-  virtual void RegisterMsgListeners(VHMsnLRT /*val*/) {}
 
  private:
   template <typename T>

@@ -3,21 +3,19 @@
 #include <string>
 #include <vector>
 
-#include "client/VHCommon/VHMessenger/VHMessenger.h"
+#include "client/VHCommon/VHMessenger/VHListening.h"
 #include "engine/scene/Engine.h"
 #include "engine/ui/Graphics.h"
 
 // Brings the player into the zone that VH_GLOBAL_DATA names as the current one. It outlives the
 // loading scene, whose picture it shows, and ends when the game runs, when it fails, or when
 // another scene takes over.
-class VHGameLoader : public engine::Component, public VHListener {
+class VHGameLoader : public VHListening<engine::Component> {
  public:
   void Fields(engine::FieldVisitor& f);
   void OnCreated() override;
-  void OnEnabled() override { RegisterMsgListeners(VHMsnLRT::ADD_LISTENER); }
   void OnFirstFrame() override;
   void OnUpdate() override;
-  void OnDisabled() override { RegisterMsgListeners(VHMsnLRT::REMOVE_LISTENER); }
   void OnDestroyed() override;
 
   // In the scene's user interface, which this object leaves behind.
@@ -26,7 +24,7 @@ class VHGameLoader : public engine::Component, public VHListener {
   engine::Ref<engine::Text> _ZoneName;
 
  private:
-  void RegisterMsgListeners(VHMsnLRT val);
+  void RegisterMsgListeners(VHMsnLRT val) override;
   void ShowZone();
   engine::Task<> Load();
   engine::Task<int> EnterZone();  // 0, or a code of VHError

@@ -315,6 +315,12 @@ TEST_CASE_FIXTURE(UITest, "a field is edited at its caret, and scrolls with it")
   TheInput().Compose("");
   type("글");
   CHECK(field.label->Get() == "xb한d글y");
+  TheInput().Compose("자");  // still unfinished when the player taps elsewhere
+  Frame();
+  InputField::FocusOn(nullptr);
+  CHECK(field.Get() == "xb한d글자y");
+  CHECK(TheInput().Composed().empty());
+  InputField::FocusOn(&f);
 
   field.Set("abcdefghijklmnop");
   press(Key::End);

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "client/VHCommon/VHMessenger/VHMessenger.h"
+#include "client/VHCommon/VHMessenger/VHListening.h"
 #include "client/VHUI/VHUICommon/VHUIWindow.h"
 #include "client/VHUI/VHUIGame/VHUIInventory/VHUICalculater.h"
 #include "client/VHUI/VHUIGame/VHUIInventory/VHUIInventoryItemInfoPopup.h"
@@ -32,12 +32,10 @@ class VHUIFieldAuctionItem : public engine::Component {
 
 // The auction after a field boss: a queue of items, sold one by one to those who are there. The
 // server drives it and ends it; the player can fold the panel away, or leave.
-class VHUIFieldAuction : public VHUIWindow, public VHListener {
+class VHUIFieldAuction : public VHListening<VHUIWindow> {
  public:
   void Fields(engine::FieldVisitor& f);
   void OnCreated() override;
-  void OnEnabled() override { RegisterMsgListeners(VHMsnLRT::ADD_LISTENER); }
-  void OnDisabled() override { RegisterMsgListeners(VHMsnLRT::REMOVE_LISTENER); }
 
   void OnOpen() { _WaitPanel->SetActive(true); }
   void ItemInfoPopupOn(int index);
@@ -56,7 +54,7 @@ class VHUIFieldAuction : public VHUIWindow, public VHListener {
   engine::Ref<VHUICalculater> _Clac;
 
  private:
-  void RegisterMsgListeners(VHMsnLRT val);
+  void RegisterMsgListeners(VHMsnLRT val) override;
   void UI_FIELD_AUCTION_ITEM_INFO(int infoState, int auctionIndex, ITEM_FACTOR& itemFactor);
   void UI_FIELD_AUCTION(int auctionState, int time, int price, std::string avatarName,
                         ITEM_FACTOR& itemFactor);

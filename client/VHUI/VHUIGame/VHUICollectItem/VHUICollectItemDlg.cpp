@@ -114,6 +114,7 @@ void VHUICollectItemDlg::OnCreated() {
   ItemGradeOption->SetMenuLabelEvent(grades);
   ItemGradeBtn->onClick = [this] {
     if (ItemGradeOption->IsActive()) return ChooseGrade(VHCollectionList::EVERY_GRADE);
+    ItemGradeBtn->Label->Set(VHStringTable::Get(13328_str));
     ItemGradeOption->Open();
   };
 }

@@ -163,8 +163,9 @@ int VHGuildRules::WhyNotCallName(std::string_view text) {
   int bytes = 0;
   bool isValid = true, hasLetterWithoutCase = false;
   for (const char32_t c : engine::CodePoints(text)) {
-    bytes += c < 0x80 ? 1 : 2;
-    isValid &= IsForCallNames(c);
+    const bool isKnown = IsForCallNames(c);
+    bytes += c < 0x80 || !isKnown ? 1 : 2;
+    isValid &= isKnown;
     hasLetterWithoutCase |= engine::IsLetterWithoutCase(c);
   }
   return FirstFailure({{bytes > kMostBytes, hasLetterWithoutCase ? 10675_str : 10679_str},

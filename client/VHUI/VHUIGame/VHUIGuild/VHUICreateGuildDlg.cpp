@@ -193,7 +193,12 @@ void VHUICreateGuildDlg::OnCreateGuildClick() {
   std::string refusal;
   if (!VHStringUtil::CheckStringForGuildName(name, refusal))
     return TheRulesScene.ShowCommonMsg(refusal);
-  if (VH_NETWORK_OBJECT::Instance().T_GUILD_CREATE(name, _SymbolIndex, PackedColor())) Close(0);
+  CloseIf(VH_NETWORK_OBJECT::Instance().T_GUILD_CREATE(name, _SymbolIndex, PackedColor()));
+}
+
+// What was chosen isn't lost with a request that didn't go out.
+void VHUICreateGuildDlg::CloseIf(bool isSent) {
+  isSent ? Close(0) : Parts::Tell(VHStrID::FAIL_SEND_PACKET);
 }
 
 void VHUICreateGuildDlg::OnChangeGuildSymbolClick() {
@@ -209,9 +214,7 @@ void VHUICreateGuildDlg::OnChangeGuildSymbolClick() {
 }
 
 void VHUICreateGuildDlg::ChangeGuildSymbolOk() {
-  if (!VH_NETWORK_OBJECT::Instance().T_GUILD_MARK_CHANGE(_SymbolIndex, PackedColor()))
-    Parts::Tell(VHStrID::NET_ERR_NETWORK);
-  Close(0);
+  CloseIf(VH_NETWORK_OBJECT::Instance().T_GUILD_MARK_CHANGE(_SymbolIndex, PackedColor()));
 }
 
 void VHUICreateGuildDlg::R_GUILD_MARK_CHANGE_OK(int result) {

@@ -87,6 +87,7 @@ class VHUICreateGuildDlg : public VHUIDlgBox {
   void OnCreateGuildClick();
   void OnChangeGuildSymbolClick();
   void ChangeGuildSymbolOk();
+  void CloseIf(bool isSent);
   void OnChangeColorBtnClick();
   void OnClickedGuildIcon(int sort);
   void ChangeColor(engine::Color color);

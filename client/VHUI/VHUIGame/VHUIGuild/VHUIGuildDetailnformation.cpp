@@ -157,7 +157,7 @@ void VHUIGuildDetailnformation::R_GUILD_NOTICE_OK(int result) {
 
 void VHUIGuildDetailnformation::R_GUILD_MARK_CHANGE_OK(int result) {
   if (result != 0) return Parts::Tell(10316_str);
-  SetGuildInfo();
+  SetGuildSymbol();
 }
 
 void VHUIGuildDetailnformation::R_GUILD_DELEGATION_OK(int result) {

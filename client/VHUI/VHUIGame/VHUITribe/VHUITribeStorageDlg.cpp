@@ -33,7 +33,7 @@ void VHUITribeStorageSlot::SetItem(int slot, int silver) {
 void VHUITribeStorageSlot::OnClickWithDraw() {
   if (!Rules::TellsAsError(Rules::WhyNotWithdraw(_TotalSilver)) &&
       !VH_NETWORK_OBJECT::Instance().T_WITHDRAW_TRIBE_SAFE_INFO(_Slot))
-    Rules::Tells(VHStrID::NET_ERR_FAIL_CONNECT);
+    Rules::Tells(VHStrID::FAIL_SEND_PACKET);
 }
 
 void VHUITribeStorageDlg::Fields(engine::FieldVisitor& f) {

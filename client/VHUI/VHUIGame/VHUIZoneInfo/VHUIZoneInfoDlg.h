@@ -1,5 +1,6 @@
 #pragma once
 
+#include "client/VHCommon/VHMessenger/VHListening.h"
 #include "client/VHUI/VHUICommon/VHUIWindow.h"
 #include "client/VHUI/VHUIGame/VHUIZoneInfo/VHUIZIMapPanel.h"
 #include "client/VHUI/VHUIGame/VHUIZoneInfo/VHUIZoneInfo.h"
@@ -22,12 +23,10 @@ class VHUIZoneInfoCellView : public engine::Component {
 
 // Where to go: the zone's map beside lists of its NPCs, its monsters and the other zones. The player
 // walks there, or a scroll takes them. The HUD keeps it, with its choice, and only hides it.
-class VHUIZoneInfoDlg : public VHUIWindow, public VHListener, public engine::ListSource {
+class VHUIZoneInfoDlg : public VHListening<VHUIWindow>, public engine::ListSource {
  public:
   void Fields(engine::FieldVisitor& f);
   void OnCreated() override;
-  void OnEnabled() override { RegisterMsgListeners(VHMsnLRT::ADD_LISTENER); }
-  void OnDisabled() override { RegisterMsgListeners(VHMsnLRT::REMOVE_LISTENER); }
   bool OnABB() override;
 
   void Initialize();  // once, when the player is in the zone
@@ -58,7 +57,7 @@ class VHUIZoneInfoDlg : public VHUIWindow, public VHListener, public engine::Lis
  private:
   enum E_TAB { NO_TAB = -1, NPC_TAB = 0, MONSTER_TAB = 1, ZONE_TAB = 2 };
 
-  void RegisterMsgListeners(VHMsnLRT val);
+  void RegisterMsgListeners(VHMsnLRT val) override;
   void R_ZONE_TELEPORT_OK(int result);
   void ResetDestZoneInfoList(E_TAB tab);
   void Select(int index);  // -1: none

@@ -85,9 +85,9 @@ void VHUISurpriseStoreDlg::ChangeMenu(int index) {
   if (!VHEventExchange::IsRunning(event)) return Init();
   _CurEventIndex = event;
   _Rewards = VHEventExchange::RewardsOf(event);
-  if (_Rewards.empty()) return Close(0);
   const VH_EVENT_DATA* row = nullptr;
-  VHEventDataTable::TRY_GET_EVENT_DATA(event, row);
+  if (!VHEventDataTable::TRY_GET_EVENT_DATA(event, row) || !VHItemRow(row->mEventItemIndex))
+    return Close(0);
   const engine::DateTime end = VHEventUtil::GetCurEventTime(row->mEndDate);
   const engine::TimeSpan time = end.TimeOfDay();
   using namespace std::chrono_literals;
@@ -98,7 +98,9 @@ void VHUISurpriseStoreDlg::ChangeMenu(int index) {
 }
 
 void VHUISurpriseStoreDlg::RefreshTopLabel() {
-  const VHItemRow currency = _Rewards.empty() ? 0 : _Rewards.front().CurrecnyIndex;
+  const VH_EVENT_DATA* row = nullptr;
+  VHEventDataTable::TRY_GET_EVENT_DATA(_CurEventIndex, row);
+  const VHItemRow currency = row ? row->mEventItemIndex : 0;
   _CurrencyGo->SetActive(currency && true);
   if (!currency) return;
   VHUIUtil::SetImageSprite(_CurrencyImage.Get(), currency->mDataNumber2D);
