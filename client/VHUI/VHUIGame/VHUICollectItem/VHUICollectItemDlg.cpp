@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "client/VHDataTable/VHWeaponCollectionDataTable.h"
+#include "client/VHDefine/E_EXTRA_SOUND_TYPE.h"
 #include "client/VHDefine/VHStrID.h"
 #include "client/VHGlobalData/VH_GLOBAL_DATA.h"
 #include "client/VHLocalization/VHStringTable.h"
@@ -228,26 +229,25 @@ void VHUICollectItemDlg::R_REGISTER_WEAFON_COLLECTION_OK(int result) {
 }
 
 void VHUICollectItemDlg::R_WEAPON_COLLECTION(int, int index, int) {
-  constexpr int kRegistered = 510, kCompleted = 504;
   const VHCollectionEntry* entry = _List.Renew(index);
   if (!entry) return;
   if (!entry->IsAllComplete()) {
     Tell(99809_str);
-    VHSoundManager::PLAY_EXTRA_SOUND(kRegistered);
+    VHSoundManager::PLAY_EXTRA_SOUND(VHEnum::EXTRA_SOUND_510);
     return Refresh();
   }
   Tell(Format(VHStringTable::Get(99817_str), VHStringTable::Get(entry->Data->mTitle)));
-  VHSoundManager::PLAY_EXTRA_SOUND(kCompleted);
+  VHSoundManager::PLAY_EXTRA_SOUND(VHEnum::EXTRA_SOUND_504);
   Refresh();
   CheckIfAllComplete();
   _Celebration.Play(*this, Celebrate(index), [this] { Refresh(); });
 }
 
 void VHUICollectItemDlg::CheckIfAllComplete() const {
-  constexpr int kFanfare = 202, kNews = 4;
+  constexpr int kNews = 4;
   if (_List.CompleteCount() != _List.Count()) return;
   Tell(99819_str);
-  VHSoundManager::PLAY_EXTRA_SOUND(kFanfare);
+  VHSoundManager::PLAY_EXTRA_SOUND(VHEnum::COLLECTION_COMPLETE);
   VH_NETWORK_OBJECT::Instance().T_NEWS(kNews, {});
 }
 
