@@ -216,11 +216,11 @@ void VHUICollectItemDlg::UI_ITEM_COLLECT_ENROLL_OK(int slot, ITEM_FACTOR&) {
       VH_NETWORK_OBJECT::Instance().T_REGISTER_WEAPON_COLLECTION(index, item.Slot, slot);
   };
   if (!VHCollectionList::IsValuable(bagSlot)) return send();
-  VHUIScene::Current()->OpenYesNoMsgBox_Has_Title(VHStringTable::Get(233099_str),
-                                                  VHStringTable::Get(99814_str), 0,
-                                                  [send](VHUIMsgBox&, int button) {
-                                                    if (button == VHUIMsgBox::BT_YES) send();
-                                                  });
+  VHUIMsgBox_YesNo::WarnOfYes(VHUIScene::Current()->OpenYesNoMsgBox_Has_Title(
+      VHStringTable::Get(233099_str), VHStringTable::Get(99814_str), 0,
+      [send](VHUIMsgBox&, int button) {
+        if (button == VHUIMsgBox::BT_YES) send();
+      }));
 }
 
 void VHUICollectItemDlg::R_REGISTER_WEAFON_COLLECTION_OK(int result) {

@@ -80,7 +80,7 @@ void VHUIQuestInfo::UpdateInfo() {
 }
 
 void VHUIQuestInfo::OnGiveUpBtnClick() {
-  VHUIScene::Current()->OpenYesNoMsgBox(
+  VHUIMsgBox_YesNo::WarnOfYes(VHUIScene::Current()->OpenYesNoMsgBox(
       VHStringTable::Get(12627_str), 0, [](VHUIMsgBox&, int button) {
         constexpr int kGiveUp = 4, kAsArmed = 0;
         if (button != VHUIMsgBox::BT_YES || !VH_NETWORK_OBJECT::Instance().T_QUEST(kGiveUp)) return;
@@ -88,7 +88,7 @@ void VHUIQuestInfo::OnGiveUpBtnClick() {
         VHMyPlayerActor* me = VHGame::Instance ? VHGame::Instance->MyPlayer : nullptr;
         if (me && way.IsAutoMoveState && way.ForQuest && me->Actions.IsInMoveAction())
           me->Commands.CHANGE_TO_IDLE_ACTION(kAsArmed, true);
-      });
+      }));
 }
 
 bool VHUIQuestInfo::StartMove() {
