@@ -10,6 +10,7 @@
 #include "client/VHNetwork/VH_NETWORK_OBJECT.h"
 #include "client/VHSoundManager/VHSoundManager.h"
 #include "client/VHUI/VHUIGame/VHUIGame/VHUIGame.h"
+#include "client/VHUtils/VHContentUtils/VHRules.h"
 #include "engine/base/Format.h"
 #include "engine/scene/Engine.h"
 
@@ -29,6 +30,11 @@ static void Tell(int text) {
 static std::string BonusText(int index, int hundredths) {
   return Format(VHStringTable::Get(VHWeaponCollectionUtil::GetBonusStrID(index)),
                 static_cast<double>(hundredths) / 100);
+}
+
+static std::string GradeName(int grade) {  // or that of EVERY_GRADE
+  constexpr int kGrades[] = {11649_str, 11650_str, 10080_str};
+  return VHStringTable::Get(ElementOr(kGrades, grade - 1, 13328_str));
 }
 
 // ---- An item of a set
@@ -108,9 +114,7 @@ void VHUICollectItemDlg::OnCreated() {
   ItemInfoPopup->OnDlgPopupCloseAction = [this] { Close(0); };
   std::vector<VHUIAuctionMenu::Entry> grades;
   for (const int grade : {1, 2, 3})
-    grades.push_back({VHStringTable::Get(grade == 3 ? 10080_str : 11648_str + grade),
-                      [this, grade] { ChooseGrade(grade); },
-                      {grade}});
+    grades.push_back({GradeName(grade), [this, grade] { ChooseGrade(grade); }, {grade}});
   ItemGradeOption->Init();
   ItemGradeOption->SetMenuLabelEvent(grades);
   ItemGradeBtn->onClick = [this] {
@@ -155,10 +159,7 @@ void VHUICollectItemDlg::Show(VHCollectionList::E_SORT_TYPE sort) {
 
 void VHUICollectItemDlg::ChooseGrade(int grade) {
   _Grade = grade;
-  const int name = grade == VHCollectionList::EVERY_GRADE ? 13328_str
-                   : grade == 3                           ? 10080_str
-                                                          : 11648_str + grade;
-  ItemGradeBtn->Label->Set(VHStringTable::Get(name));
+  ItemGradeBtn->Label->Set(GradeName(grade));
   ItemGradeOption->Close();
   Refresh();
 }
