@@ -6,6 +6,7 @@
 #include "client/VHApp/VHLayer.h"
 #include "client/VHAsset/VHAssetServer.h"
 #include "client/VHDataTable/VHAssetDataTable/VHMonsterAnimDataTable.h"
+#include "client/VHDefine/VHStrID.h"
 #include "client/VHGame/VHActors/VHObjectSort.h"
 #include "client/VHGame/VHGame.h"
 #include "client/VHGame/VHPhysics/VHPhysics.h"
@@ -39,7 +40,7 @@ constexpr float kCatapultHitTime = 0.2f;  // seconds
 constexpr const char* kForgetModel = "DestroyCachedObjInner";
 constexpr double kModelCacheTime = 600;
 
-constexpr int kInfoBar = 1003, kSummonedName = 13066;
+constexpr int kInfoBar = 1003, kSummonedName = 13066_str;
 
 }  // namespace
 

@@ -3,6 +3,7 @@
 #include "client/VHApp/VHLayer.h"
 #include "client/VHAsset/VHAssetServer.h"
 #include "client/VHDataTable/VHAssetDataTable/VHNPCAnimDataTable.h"
+#include "client/VHDefine/VHStrID.h"
 #include "client/VHGame/VHGame.h"
 #include "client/VHLocalization/VHStringTable.h"
 #include "client/VHUtils/VHContentUtils/VHNPCUtil.h"
@@ -25,7 +26,7 @@ constexpr float kAttendDistSq = 9, kSpeechDistSq = 100;
 constexpr double kSpeechTime = 5, kSpeechPause = 3;  // seconds
 
 constexpr int kInfoBar = 1004;
-constexpr int kStorekeepers[] = {9, 30, 49}, kStorage = 12600;
+constexpr int kStorekeepers[] = {9, 30, 49}, kStorage = 12600_str;
 
 engine::Quat Facing(float front) {
   return engine::Quat::AngleAxis(front, {0, 1, 0});

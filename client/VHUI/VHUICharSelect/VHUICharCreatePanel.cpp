@@ -21,8 +21,9 @@ COMPONENT(VHUICharCreatePanel);
 using State = VH_GLOBAL_DATA;
 using Looks = VHCharLooks;
 
-static constexpr int kTribeClosed = 11226_str, kTribeMotto = 100054_str;
-static constexpr int kMale = 900003_str, kLookNumber = 900005_str;
+static constexpr int kTribeClosed = 11226_str, kLookNumber = 900005_str;
+static constexpr int kTribeMottos[] = {100054_str, 100055_str, 100056_str};
+static constexpr int kGenders[] = {900003_str, 900004_str};
 static constexpr int kStrengths = 13248_str, kSkills = 13254_str;
 static constexpr int kHeadSlot = 30, kFaceSlot = 31, kWeaponSlot = 32;  // of the shown character
 static constexpr engine::Color kUnchosen{0.5f, 0.5f, 0.5f, 1};
@@ -138,14 +139,14 @@ void VHUICharCreatePanel::SetTribe(int tribe) {
     _TribeSelectTxts[i]->color = _TribeSelectImgs[i]->color =
         i == _TribeIndex ? engine::Color() : kUnchosen;
   _TribeInfoTitle->Set(VHTribeUtil::GetTribeName(_TribeIndex + 1) + "(" +
-                       VHStringTable::Get(kTribeMotto + _TribeIndex) + ")");
+                       VHStringTable::Get(kTribeMottos[_TribeIndex]) + ")");
   if (_CharCreateView) _CharCreateView->ZoomOutToBody();
 }
 
 void VHUICharCreatePanel::SetGender(int gender) {
   if (gender == _GenderIndex) return;
   _GenderIndex = std::clamp(gender, 0, 1);
-  _GenderTxt->Set(VHStringTable::Get(kMale + _GenderIndex));
+  _GenderTxt->Set(VHStringTable::Get(kGenders[_GenderIndex]));
   if (_CharCreateView && _CharCreateView->_ZoomState == 1) ZoomToFace();
 }
 

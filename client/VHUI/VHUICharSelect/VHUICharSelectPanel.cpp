@@ -169,7 +169,7 @@ void VHUICharSelectPanel::OnCharDeleteBtnClick() {
                                   self->T_DELETE_AVATAR(box.UserData) && self->_CharSelectView)
                                 self->_CharSelectView->OnDeleteChar();
                             });
-  if (question) question->Owner().GetComponent<VHUIMsgBox_YesNo>()->WarnOfYes();
+  VHUIMsgBox_YesNo::WarnOfYes(question);
 }
 
 void VHUICharSelectPanel::OnCharDeleteCancelBtnClick() {

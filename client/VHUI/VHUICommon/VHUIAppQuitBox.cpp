@@ -1,6 +1,7 @@
 #include "client/VHUI/VHUICommon/VHUIAppQuitBox.h"
 
 #include "client/VHApp/VHApp.h"
+#include "client/VHDefine/VHStrID.h"
 #include "client/VHLocalization/VHStringTable.h"
 #include "client/VHUtils/VHContentUtils/VHRules.h"
 #include "engine/base/Random.h"
@@ -8,7 +9,7 @@
 COMPONENT(VHUIAppQuitBox);
 
 namespace {
-constexpr int kNotInBattle = 150;
+constexpr int kNotInBattle = 150_str;
 constexpr int kPictures = 4;
 }  // namespace
 

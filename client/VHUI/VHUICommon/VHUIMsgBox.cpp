@@ -69,10 +69,11 @@ void VHUIMsgBox_YesNo::OnCreated() {
   NoBtn->onClick = [this] { Close(BT_NO); };
 }
 
-void VHUIMsgBox_YesNo::WarnOfYes() {
-  if (auto* face = YesBtn->Owner().GetComponent<engine::Image>())
-    face->color = engine::theme::kHarm;
-  if (YesBtn->Label) YesBtn->Label->color = engine::theme::kText;
+void VHUIMsgBox_YesNo::WarnOfYes(VHUIMsgBox* question) {
+  if (!question) return;
+  VHUIButton& yes = *question->Owner().GetComponent<VHUIMsgBox_YesNo>()->YesBtn;
+  if (auto* face = yes.Owner().GetComponent<engine::Image>()) face->color = engine::theme::kHarm;
+  if (yes.Label) yes.Label->color = engine::theme::kText;
 }
 
 void VHUIMsgBox_YesNo_Has_Title::Fields(engine::FieldVisitor& f) {

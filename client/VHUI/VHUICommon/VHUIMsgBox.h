@@ -39,7 +39,8 @@ class VHUIMsgBox_YesNo : public VHUIMsgBox {
  public:
   void Fields(engine::FieldVisitor& f);
   void OnCreated() override;
-  void WarnOfYes();  // it destroys something: no longer the button that invites
+  // Of a question just opened, or null: its yes destroys something, and no longer invites.
+  static void WarnOfYes(VHUIMsgBox* question);
   engine::Ref<VHUIButton> YesBtn, NoBtn;
 };
 

@@ -1,12 +1,13 @@
 #include "client/VHUI/VHUICommon/VHUIWebView.h"
 
+#include "client/VHDefine/VHStrID.h"
 #include "client/VHLocalization/VHStringTable.h"
 #include "engine/services/Services.h"
 
 COMPONENT(VHUIWebView);
 
 namespace {
-constexpr int kTitle = 121;
+constexpr int kTitle = 121_str;
 }
 
 void VHUIWebView::OnCreated() {

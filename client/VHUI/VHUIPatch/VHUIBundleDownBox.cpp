@@ -2,13 +2,14 @@
 
 #include <utility>
 
+#include "client/VHDefine/VHStrID.h"
 #include "client/VHLocalization/VHStringTable.h"
 #include "engine/base/Format.h"
 
 COMPONENT(VHUIBundleDownBox);
 
 namespace {
-constexpr int kDownloadSize = 110;  // {0}: megabytes
+constexpr int kDownloadSize = 110_str;  // {0}: megabytes
 }
 
 void VHUIBundleDownBox::Fields(engine::FieldVisitor& f) {

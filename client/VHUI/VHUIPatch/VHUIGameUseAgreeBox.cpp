@@ -4,6 +4,7 @@
 #include <utility>
 
 #include "client/VHApp/VHAppOption.h"
+#include "client/VHDefine/VHStrID.h"
 #include "client/VHLocalization/VHStringTable.h"
 #include "client/VHUI/VHUICommon/VHUIScene.h"
 
@@ -22,8 +23,8 @@ const Line kAgreeLines[] = {
     {.page = E_PAGE::TERMS},
     {.page = E_PAGE::PRIVACY},
     {.page = E_PAGE::OPERATION},
-    {.info = 119, .option = &VHAppOption::EnablePush},
-    {.info = 120, .option = &VHAppOption::EnableNightPush},
+    {.info = 119_str, .option = &VHAppOption::EnablePush},
+    {.info = 120_str, .option = &VHAppOption::EnableNightPush},
 };
 
 }  // namespace

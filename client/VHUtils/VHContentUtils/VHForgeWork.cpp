@@ -51,7 +51,7 @@ bool IsSafe(const Work& work) {  // the next step can't destroy the object
 Answer StartEnhance(const Work& work) {
   if (work.IsCompleted()) return {Answer::FORBID, Text(13064_str)};
   if (IsSafe(work)) return {Answer::GO, {}};
-  return {Answer::ASK, Text(12777_str)};
+  return {Answer::ASK, Text(12777_str), true};
 }
 
 // ---- Refine
@@ -67,7 +67,7 @@ Answer StartMelt(const Work& work) {
   const bool isGrown =
       material.mImprove > 0 || material.mMelt > 0 || material.mSocketCount > 0 ||
       std::ranges::any_of(material.mSocketInfo, [](int jewel) { return jewel > 0; });
-  if (isGrown) return {Answer::ASK, Text(95799_str)};
+  if (isGrown) return {Answer::ASK, Text(95799_str), true};
   return {Answer::GO, {}};
 }
 
@@ -121,7 +121,7 @@ Answer StartTransfer(const Work& work) {
   if (VHItemRow(work.Object.Item).Grade() != kDivine ||
       VHItemRow(work.Material.Item).Grade() != kDivine)
     return {};
-  return {Answer::ASK, Text(96712_str)};
+  return {Answer::ASK, Text(96712_str), true};
 }
 
 // ---- The tabs
@@ -286,5 +286,5 @@ VHForgeAnswer VHForgeWork::StartFive() const {
                            ? Material.CountNow() >= MOST_STEPS
                            : VHItemUtil::IsBindItem(Object.Item));
   if (isSafe) return {VHForgeAnswer::GO, {}};
-  return {VHForgeAnswer::ASK, Text(98107_str)};
+  return {VHForgeAnswer::ASK, Text(98107_str), true};
 }

@@ -17,6 +17,7 @@ struct VHForgeAnswer {
   };
   E_DO Do = NOTHING;
   std::string Text;
+  bool Destroys = false;  // what is asked for may cost an item or a jewel
 };
 
 // What lies on a tab of the forge, and what comes of it there. Jewels have rules of their own

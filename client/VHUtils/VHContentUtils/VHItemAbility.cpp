@@ -167,9 +167,10 @@ bool VHItemUtil::IsSpecialItemAbility(Ability ability) {
 }
 
 std::string VHItemUtil::GetSpecialItemAbilityScription(Ability ability) {
+  constexpr int kTexts[] = {130242_str, 130243_str, 130244_str, 130245_str, 130246_str, 130247_str};
   if (!IsSpecialItemAbility(ability)) return "";
-  return VHStringTable::Get(130242_str + static_cast<int>(ability) -
-                            static_cast<int>(Ability::E17_SKILL_NO_POTION));
+  return VHStringTable::Get(
+      kTexts[static_cast<int>(ability) - static_cast<int>(Ability::E17_SKILL_NO_POTION)]);
 }
 
 int VHItemUtil::GET_BONUS_SIKLL_NUMBER(VHItemRow item, int skillIndex) {

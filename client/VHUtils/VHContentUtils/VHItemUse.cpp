@@ -8,6 +8,7 @@
 #include "client/VHDataTable/VHMissionDungeonDataTable.h"
 #include "client/VHDataTable/VHMonsterWaveDataTable.h"
 #include "client/VHDataTable/VHSkillDataTable.h"
+#include "client/VHDefine/E_EXTRA_SOUND_TYPE.h"
 #include "client/VHDefine/VHStrID.h"
 #include "client/VHGame/VHGameDef/VHGameDef.h"
 #include "client/VHGlobalData/VH_GLOBAL_DATA.h"
@@ -203,7 +204,7 @@ VHItemUse VHItemUse::Of(const ITEM_FACTOR& item) {
 }
 
 void VHItemUse::TellUsed(VHItemRow item) {
-  constexpr int kSilentName = 233069, kPotionSound = 503;
+  constexpr int kSilentName = 233069;
   if (!item) return;
   const int sort = static_cast<int>(item.Sort());
   const bool isTold = IsBetween(sort, 76, 80) || IsBetween(sort, 82, 84) ||
@@ -211,7 +212,7 @@ void VHItemUse::TellUsed(VHItemRow item) {
   if (isTold && item->mNameID != kSilentName)
     TheRulesScene.ShowCommonMsg(
         Format(VHStringTable::Get(13305_str), VHItemUtil::GetItemName(item)));
-  if (item.Sort() == Sort::POTION) VHSoundManager::PLAY_EXTRA_SOUND(kPotionSound);
+  if (item.Sort() == Sort::POTION) VHSoundManager::PLAY_EXTRA_SOUND(VHEnum::EXTRA_SOUND_503);
   if (item.Sort() == Sort::CHEONG_UN_DAN)
     TheRulesScene.ShowCommonMsg(Format(VHStringTable::Get(99916_str), item->mPotionType[1]));
 }

@@ -119,7 +119,8 @@ VHForgeAnswer VHJewelWork::Start(E_ACTION action) const {
       return Ask(13050_str, VHItemUtil::GetItemName(Jewel.Item));
     case REMOVE:
       if (lacksSilver) return Refuse(VHStrID::NOT_ENOUGH_SILVER);
-      return State() == FILLED ? Ask(13051_str) : Refuse(99710_str);
+      return State() == FILLED ? Answer{Answer::ASK, VHStringTable::Get(13051_str), true}
+                               : Refuse(99710_str);
     default:
       if (lacksGold) return Refuse(VHStrID::NOT_ENOUGH_GOLD);
       if (VHInvenUtil::GetEmptySlotCountInInven() == 0) return Refuse(100541_str);

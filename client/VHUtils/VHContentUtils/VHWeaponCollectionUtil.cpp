@@ -11,7 +11,8 @@
 #include "client/VHUtils/VHContentUtils/VH_ITEM_DATA_EXTENSIONS.h"
 
 int VHWeaponCollectionUtil::GetBonusStrID(int bonusIndex) {
-  return 99800_str + (IsBetween(bonusIndex, 1, 5) ? bonusIndex : 0);
+  constexpr int kTexts[] = {99800_str, 99801_str, 99802_str, 99803_str, 99804_str, 99805_str};
+  return ElementOr(kTexts, bonusIndex, kTexts[0]);
 }
 
 int VHWeaponCollectionUtil::GET_EXIST_SLOT_COUNT(const VH_WEAPON_COLLECTION_DATA& data) {

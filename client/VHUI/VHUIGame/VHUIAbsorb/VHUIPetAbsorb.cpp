@@ -91,10 +91,10 @@ void VHUIPetAbsorb::OnClickAbsorbBtn() {
       !VHInvenUtil::HaveEnoughSilverMoney(static_cast<int>(_Meal.Price())))
     return Say(VHStrID::NOT_ENOUGH_SILVER);
   if (!_Meal.HasDivine()) return OnAbsorb();
-  VHUIScene::Current()->OpenYesNoMsgBox(
+  VHUIMsgBox_YesNo::WarnOfYes(VHUIScene::Current()->OpenYesNoMsgBox(
       VHStringTable::Get(97113_str), 0, [self = engine::Ref(this)](VHUIMsgBox&, int button) {
         if (button == VHUIMsgBox::BT_YES && self && self->IsActive()) self->OnAbsorb();
-      });
+      }));
 }
 
 void VHUIPetAbsorb::OnAbsorb() {

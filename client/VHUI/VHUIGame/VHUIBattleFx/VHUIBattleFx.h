@@ -1,6 +1,7 @@
 #pragma once
 
 #include "client/VHCommon/VHObjectPool/VHPooledObject.h"
+#include "client/VHDefine/VHStrID.h"
 #include "client/VHGame/IVHGameUI.h"
 #include "engine/ui/Graphics.h"
 #include "engine/world/ClipPlayer.h"
@@ -46,11 +47,11 @@ class VHUIBattleFx_CriticalHit : public VHUIBattleFx_Hit {};
 class VHUIBattleFx_Damage : public VHUIBattleFx_Hit {};
 class VHUIBattleFx_Exp : public VHUIBattleFx_Hit {
  public:
-  VHUIBattleFx_Exp() : VHUIBattleFx_Hit(10457) {}
+  VHUIBattleFx_Exp() : VHUIBattleFx_Hit(10457_str) {}
 };
 class VHUIBattleFx_Silver : public VHUIBattleFx_Hit {
  public:
-  VHUIBattleFx_Silver() : VHUIBattleFx_Hit(11597) {}
+  VHUIBattleFx_Silver() : VHUIBattleFx_Hit(11597_str) {}
 };
 
 // In letters of the country: the first at home, the second abroad.

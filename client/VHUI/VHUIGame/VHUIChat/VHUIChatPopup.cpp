@@ -4,6 +4,7 @@
 
 #include "client/VHApp/VHAppOption.h"
 #include "client/VHDataTable/VHBroadcastMsgTable.h"
+#include "client/VHDefine/E_BRODCAST_MSG_TYPE.h"
 #include "client/VHDefine/E_EXTRA_SOUND_TYPE.h"
 #include "client/VHDefine/VHStrID.h"
 #include "client/VHGlobalData/VH_GLOBAL_DATA.h"
@@ -249,8 +250,7 @@ void VHUIChatPopup::OnSendBtnClick() {
 // ---- What is said
 
 void VHUIChatPopup::R_CHAT_INFO(int netChatType, std::string avatarName, std::string message) {
-  constexpr int kWhisper = 3, kSystem = 7, kRefusedWhisper = 9, kTribe = 11, kWorld = 12,
-                kTribeCall = 1012;
+  constexpr int kWhisper = 3, kSystem = 7, kRefusedWhisper = 9, kTribe = 11, kWorld = 12;
   static constexpr struct {
     int kind;
     E_CHAT_TYPE channel;
@@ -282,7 +282,7 @@ void VHUIChatPopup::R_CHAT_INFO(int netChatType, std::string avatarName, std::st
   if (netChatType == kSystem) VHUIScene::Current()->ShowSystemMsg(message);
   const VH_BROADCAST_MSG_DATA* call = nullptr;
   if (netChatType == kTribe &&
-      VHBroadcastMsgTable::TRY_GET_BROADCAST_MESSAGE_DATA(kTribeCall, call))
+      VHBroadcastMsgTable::TRY_GET_BROADCAST_MESSAGE_DATA(VHEnum::TRIBE_CALL, call))
     VHUIScene::Current()->ShowBroadcastMsg(call, {message});
   AddChat(kind->channel, avatarName, message, kind->color);
 }

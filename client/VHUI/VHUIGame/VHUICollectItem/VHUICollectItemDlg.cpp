@@ -3,12 +3,14 @@
 #include <algorithm>
 
 #include "client/VHDataTable/VHWeaponCollectionDataTable.h"
+#include "client/VHDefine/E_EXTRA_SOUND_TYPE.h"
 #include "client/VHDefine/VHStrID.h"
 #include "client/VHGlobalData/VH_GLOBAL_DATA.h"
 #include "client/VHLocalization/VHStringTable.h"
 #include "client/VHNetwork/VH_NETWORK_OBJECT.h"
 #include "client/VHSoundManager/VHSoundManager.h"
 #include "client/VHUI/VHUIGame/VHUIGame/VHUIGame.h"
+#include "client/VHUtils/VHContentUtils/VHRules.h"
 #include "engine/base/Format.h"
 #include "engine/scene/Engine.h"
 
@@ -28,6 +30,11 @@ static void Tell(int text) {
 static std::string BonusText(int index, int hundredths) {
   return Format(VHStringTable::Get(VHWeaponCollectionUtil::GetBonusStrID(index)),
                 static_cast<double>(hundredths) / 100);
+}
+
+static std::string GradeName(int grade) {  // or that of EVERY_GRADE
+  constexpr int kGrades[] = {11649_str, 11650_str, 10080_str};
+  return VHStringTable::Get(ElementOr(kGrades, grade - 1, 13328_str));
 }
 
 // ---- An item of a set
@@ -107,9 +114,7 @@ void VHUICollectItemDlg::OnCreated() {
   ItemInfoPopup->OnDlgPopupCloseAction = [this] { Close(0); };
   std::vector<VHUIAuctionMenu::Entry> grades;
   for (const int grade : {1, 2, 3})
-    grades.push_back({VHStringTable::Get(grade == 3 ? 10080_str : 11648_str + grade),
-                      [this, grade] { ChooseGrade(grade); },
-                      {grade}});
+    grades.push_back({GradeName(grade), [this, grade] { ChooseGrade(grade); }, {grade}});
   ItemGradeOption->Init();
   ItemGradeOption->SetMenuLabelEvent(grades);
   ItemGradeBtn->onClick = [this] {
@@ -155,10 +160,7 @@ void VHUICollectItemDlg::Show(VHCollectionList::E_SORT_TYPE sort) {
 
 void VHUICollectItemDlg::ChooseGrade(int grade) {
   _Grade = grade;
-  const int name = grade == VHCollectionList::EVERY_GRADE ? 13328_str
-                   : grade == 3                           ? 10080_str
-                                                          : 11648_str + grade;
-  ItemGradeBtn->Label->Set(VHStringTable::Get(name));
+  ItemGradeBtn->Label->Set(GradeName(grade));
   ItemGradeOption->Close();
   Refresh();
 }
@@ -216,11 +218,11 @@ void VHUICollectItemDlg::UI_ITEM_COLLECT_ENROLL_OK(int slot, ITEM_FACTOR&) {
       VH_NETWORK_OBJECT::Instance().T_REGISTER_WEAPON_COLLECTION(index, item.Slot, slot);
   };
   if (!VHCollectionList::IsValuable(bagSlot)) return send();
-  VHUIScene::Current()->OpenYesNoMsgBox_Has_Title(VHStringTable::Get(233099_str),
-                                                  VHStringTable::Get(99814_str), 0,
-                                                  [send](VHUIMsgBox&, int button) {
-                                                    if (button == VHUIMsgBox::BT_YES) send();
-                                                  });
+  VHUIMsgBox_YesNo::WarnOfYes(VHUIScene::Current()->OpenYesNoMsgBox_Has_Title(
+      VHStringTable::Get(233099_str), VHStringTable::Get(99814_str), 0,
+      [send](VHUIMsgBox&, int button) {
+        if (button == VHUIMsgBox::BT_YES) send();
+      }));
 }
 
 void VHUICollectItemDlg::R_REGISTER_WEAFON_COLLECTION_OK(int result) {
@@ -229,26 +231,25 @@ void VHUICollectItemDlg::R_REGISTER_WEAFON_COLLECTION_OK(int result) {
 }
 
 void VHUICollectItemDlg::R_WEAPON_COLLECTION(int, int index, int) {
-  constexpr int kRegistered = 510, kCompleted = 504;
   const VHCollectionEntry* entry = _List.Renew(index);
   if (!entry) return;
   if (!entry->IsAllComplete()) {
     Tell(99809_str);
-    VHSoundManager::PLAY_EXTRA_SOUND(kRegistered);
+    VHSoundManager::PLAY_EXTRA_SOUND(VHEnum::EXTRA_SOUND_510);
     return Refresh();
   }
   Tell(Format(VHStringTable::Get(99817_str), VHStringTable::Get(entry->Data->mTitle)));
-  VHSoundManager::PLAY_EXTRA_SOUND(kCompleted);
+  VHSoundManager::PLAY_EXTRA_SOUND(VHEnum::EXTRA_SOUND_504);
   Refresh();
   CheckIfAllComplete();
   _Celebration.Play(*this, Celebrate(index), [this] { Refresh(); });
 }
 
 void VHUICollectItemDlg::CheckIfAllComplete() const {
-  constexpr int kFanfare = 202, kNews = 4;
+  constexpr int kNews = 4;
   if (_List.CompleteCount() != _List.Count()) return;
   Tell(99819_str);
-  VHSoundManager::PLAY_EXTRA_SOUND(kFanfare);
+  VHSoundManager::PLAY_EXTRA_SOUND(VHEnum::COLLECTION_COMPLETE);
   VH_NETWORK_OBJECT::Instance().T_NEWS(kNews, {});
 }
 

@@ -41,10 +41,9 @@ void VHUIEquipGrowthFundamentalUI::Answer(const VHForgeAnswer& answer, std::func
     if (button == VHUIMsgBox::BT_YES && self && self->IsActive() && !self->IsBusy()) go();
   };
   VHUIScene& scene = *VHUIScene::Current();
-  if (color)
-    scene.OpenYesNoMsgBox_Middle(answer.Text, 0, onClose, color);
-  else
-    scene.OpenYesNoMsgBox(answer.Text, 0, onClose);
+  VHUIMsgBox* question = color ? scene.OpenYesNoMsgBox_Middle(answer.Text, 0, onClose, color)
+                               : scene.OpenYesNoMsgBox(answer.Text, 0, onClose);
+  if (answer.Destroys) VHUIMsgBox_YesNo::WarnOfYes(question);
 }
 
 void VHUIEquipGrowthFundamentalUI::StartRun(VHRequestRun::Next next) {

@@ -247,9 +247,8 @@ engine::Task<> VHUIEquipJewel::PlayEffect_UnlockSocket(int before, int after) {
 }
 
 engine::Task<> VHUIEquipJewel::PlayEffect_EquipJewel(int jewel, int hole) {
-  constexpr int kSetSound = 58;
   VHUIJewelSocket* socket = ElementOr(_JewelSocket, hole).Get();
-  VHSoundManager::PLAY_EXTRA_SOUND(jewel ? kSetSound : int{VHEnum::EXTRA_SOUND_507});
+  VHSoundManager::PLAY_EXTRA_SOUND(jewel ? VHEnum::JEWEL_SET : VHEnum::EXTRA_SOUND_507);
   if (socket) socket->Play(jewel ? "equip" : _Sent == Rules::TAKE_BACK ? "unequip" : "destroy");
   co_await engine::Seconds(0.25);
   if (socket) socket->SetJewelItem(jewel);

@@ -48,12 +48,11 @@ void VHUIFriendCellView::SetFriendData(const FRIEND_DATA& row, VHUIFriendDlg* ow
 }
 
 void VHUIFriendCellView::OnClickRemoveFriend() {
-  VHUIScene::Current()->OpenYesNoMsgBox_Has_Title(VHStringTable::Get(100156_str),
-                                                  VHStringTable::Get(100677_str), 0,
-                                                  [name = _UserName](VHUIMsgBox&, int button) {
-                                                    if (button == VHUIMsgBox::BT_YES)
-                                                      RemoveFriendOK(name);
-                                                  });
+  VHUIMsgBox_YesNo::WarnOfYes(VHUIScene::Current()->OpenYesNoMsgBox_Has_Title(
+      VHStringTable::Get(100156_str), VHStringTable::Get(100677_str), 0,
+      [name = _UserName](VHUIMsgBox&, int button) {
+        if (button == VHUIMsgBox::BT_YES) RemoveFriendOK(name);
+      }));
 }
 
 void VHUIFriendCellView::RemoveFriendOK(const std::string& name) {

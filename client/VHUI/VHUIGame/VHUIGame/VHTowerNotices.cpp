@@ -1,5 +1,6 @@
 #include "client/VHUI/VHUIGame/VHUIGame/VHTowerNotices.h"
 
+#include "client/VHDefine/E_EXTRA_SOUND_TYPE.h"
 #include "client/VHDefine/VHStrID.h"
 #include "client/VHGame/VHGame.h"
 #include "client/VHGame/VHInfoBar/VHUIPCInfoBar.h"
@@ -71,13 +72,13 @@ void Clears(int floor) {
 }  // namespace
 
 void VHTellOfTower(int work, int tribe) {
-  constexpr int kPoints = 121, kPointsSound = 188, kFailed = 0;
+  constexpr int kPoints = 121, kFailed = 0;
   if (work <= 0 || !VHZoneUtil::IsZone94Type(VHZoneUtil::CurZoneType()) ||
       tribe != State::CUR_AVATAR().RealTribe())
     return;
   if (work == kPoints) {
     VHMessenger<>::Broadcast(VHMsgID::ZONE94_TYPE_8FLOOR_POINT);
-    return VHSoundManager::PLAY_EXTRA_SOUND(kPointsSound);
+    return VHSoundManager::PLAY_EXTRA_SOUND(VHEnum::EXTRA_SOUND_188);
   }
   if (work == kLeaderFell) work = kFloors[kLeadersFloor].fails.work;
   for (int floor = 0; floor < std::ssize(kFloors); ++floor) {

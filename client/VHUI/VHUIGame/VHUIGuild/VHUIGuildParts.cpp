@@ -16,7 +16,7 @@ void Parts::Ask(int title, const std::string& question, std::function<void()> on
       VHStringTable::Get(title), question, 0, [onYes = std::move(onYes)](VHUIMsgBox&, int button) {
         if (button == VHUIMsgBox::BT_YES) onYes();
       });
-  if (box && destroys) box->Owner().GetComponent<VHUIMsgBox_YesNo>()->WarnOfYes();
+  if (destroys) VHUIMsgBox_YesNo::WarnOfYes(box);
 }
 
 void Parts::ShowOnly(const Images& images, int index) {

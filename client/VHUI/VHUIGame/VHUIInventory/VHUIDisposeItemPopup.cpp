@@ -40,11 +40,10 @@ void VHUIDisposeItemPopup::CheckSale(const ITEM_FACTOR& itemFactor,
   if (VHItemUse::IsQuestItemInUse(row))
     return TheRulesScene.ShowErrorMsg(VHStringTable::Get(991001_str));
   if (row.Grade() != kDivineGrade) return sell();
-  VHUIMsgBox* question = VHUIScene::Current()->OpenYesNoMsgBox(
+  VHUIMsgBox_YesNo::WarnOfYes(VHUIScene::Current()->OpenYesNoMsgBox(
       VHStringTable::Get(13304_str), 0, [sell](VHUIMsgBox&, int button) {
         if (button == VHUIMsgBox::BT_YES) sell();
-      });
-  if (question) question->Owner().GetComponent<VHUIMsgBox_YesNo>()->WarnOfYes();
+      }));
 }
 
 void VHUIDisposeItemPopup::Initialize(bool isBulk, int bagMenuIndex) {

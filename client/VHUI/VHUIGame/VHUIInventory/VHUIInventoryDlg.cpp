@@ -1,5 +1,6 @@
 #include "client/VHUI/VHUIGame/VHUIInventory/VHUIInventoryDlg.h"
 
+#include "client/VHDefine/E_EXTRA_SOUND_TYPE.h"
 #include "client/VHDefine/VHStrID.h"
 #include "client/VHGame/VHGame.h"
 #include "client/VHGlobalData/VH_GLOBAL_DATA.h"
@@ -175,10 +176,11 @@ void VHUIInventoryDlg::OnSaleChanged() {
 // ---- Replies
 
 void VHUIInventoryDlg::TellEquipChange(int result, int slot, int failure) {
-  constexpr int kWeaponSlot = 5, kWeaponSound = 505, kOtherSound = 506;
+  constexpr int kWeaponSlot = 5;
   if (result != 0) return Warn(failure);
   Tell(100392_str);
-  VHSoundManager::PLAY_EXTRA_SOUND(slot == kWeaponSlot ? kWeaponSound : kOtherSound);
+  VHSoundManager::PLAY_EXTRA_SOUND(slot == kWeaponSlot ? VHEnum::EXTRA_SOUND_505
+                                                       : VHEnum::EXTRA_SOUND_506);
   ItemInfoPopupOff();
 }
 

@@ -1,6 +1,7 @@
 #include "client/VHUI/VHUIGame/VHUIInventory/VHUIInventoryJackPot.h"
 
 #include "client/VHDataTable/VHBroadcastMsgTable.h"
+#include "client/VHDefine/E_BRODCAST_MSG_TYPE.h"
 #include "client/VHDefine/VHStrID.h"
 #include "client/VHLocalization/VHStringTable.h"
 #include "client/VHUI/VHUICommon/VHUIScene.h"
@@ -94,11 +95,10 @@ void VHUIInventoryJackPot::Step(int move, float seconds) {
 }
 
 void VHUIInventoryJackPot::Announce(const Win& win) {
-  constexpr int kJackpotMsg = 1015;
   _Effect->SetActive(true);
   VHUIScene& scene = *VHUIScene::Current();
   const VH_BROADCAST_MSG_DATA* msg = nullptr;
-  if (VHBroadcastMsgTable::TRY_GET_BROADCAST_MESSAGE_DATA(kJackpotMsg, msg))
+  if (VHBroadcastMsgTable::TRY_GET_BROADCAST_MESSAGE_DATA(VHEnum::JACKPOT, msg))
     scene.ShowBroadcastMsg(msg, {win.Winner, win.Item, Format("{0}", win.Count)});
   scene.ShowCommonMsg(Format(VHStringTable::Get(12973_str), win.Item));
 }

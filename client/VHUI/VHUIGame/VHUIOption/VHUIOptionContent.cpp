@@ -1,5 +1,6 @@
 #include "client/VHUI/VHUIGame/VHUIOption/VHUIOptionContent.h"
 
+#include "client/VHDefine/E_EXTRA_SOUND_TYPE.h"
 #include "client/VHDefine/VHStrID.h"
 #include "client/VHLocalization/VHStringTable.h"
 #include "client/VHSoundManager/VHSoundManager.h"
@@ -14,13 +15,12 @@ void VHUIOptionToggle::Fields(engine::FieldVisitor& f) {
 
 void VHUIOptionToggle::Init(std::string_view onText, std::string_view offText, bool isOn,
                             std::function<void(bool)> action) {
-  constexpr int kSound = 3;
   OnToggleLabel->Set(onText);
   OffToggleLabel->Set(offText);
   ForcedToggleOn(isOn);
   ThisToggle().on_changed = [action = std::move(action)](bool on) {
     action(on);
-    if (on) VHSoundManager::PLAY_EXTRA_SOUND(kSound);
+    if (on) VHSoundManager::PLAY_EXTRA_SOUND(VHEnum::MSG_BTN_SOUND);
   };
   Owner().SetActive(true);
 }

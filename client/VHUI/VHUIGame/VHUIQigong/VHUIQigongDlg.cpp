@@ -243,11 +243,10 @@ void VHUIQigongDlg::OnTryBtnClick(bool isSpecial) {
 void VHUIQigongDlg::OnTryClearBtnClick() {
   if (!_Page) return;
   if (const std::string reason = _Page.ReasonNotToReset(); !reason.empty()) return Tell(reason);
-  VHUIScene::Current()->OpenYesNoMsgBox(VHStringTable::Get(95610_str), 0,
-                                        [self = engine::Ref(this)](VHUIMsgBox&, int button) {
-                                          if (self && button == VHUIMsgBox::BT_YES)
-                                            self->Send(kReset, 0);
-                                        });
+  VHUIMsgBox_YesNo::WarnOfYes(VHUIScene::Current()->OpenYesNoMsgBox(
+      VHStringTable::Get(95610_str), 0, [self = engine::Ref(this)](VHUIMsgBox&, int button) {
+        if (self && button == VHUIMsgBox::BT_YES) self->Send(kReset, 0);
+      }));
 }
 
 void VHUIQigongDlg::Send(int sort, int special) {

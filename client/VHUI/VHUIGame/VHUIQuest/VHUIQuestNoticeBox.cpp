@@ -2,6 +2,7 @@
 
 #include "client/VHDataTable/VHNPCDataTable.h"
 #include "client/VHDataTable/VHQuestDataTable.h"
+#include "client/VHDefine/E_EXTRA_SOUND_TYPE.h"
 #include "client/VHGlobalData/VH_GLOBAL_DATA.h"
 #include "client/VHSoundManager/VHSoundManager.h"
 #include "client/VHUI/VHUIGame/VHUIQuest/VHQuestTexts.h"
@@ -36,11 +37,10 @@ void VHUIQuestNoticeBox::UpdateEx() {
 }
 
 void VHUIQuestNoticeBox::Open() {
-  constexpr int kSound = 105;
   constexpr double kShown = 5;
   Owner().SetActive(true);
   SetQuestInfo();
-  VHSoundManager::PLAY_EXTRA_SOUND(kSound);
+  VHSoundManager::PLAY_EXTRA_SOUND(VHEnum::QUEST_NOTICE);
   CancelCall("Close");
   CallLater("Close", kShown, [this] { Close(); });
 }

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "client/VHDataTable/VHQuestDataTable.h"
+#include "client/VHDefine/E_EXTRA_SOUND_TYPE.h"
 #include "client/VHDefine/VHStrID.h"
 #include "client/VHGame/VHGame.h"
 #include "client/VHGlobalData/VH_GLOBAL_DATA.h"
@@ -29,11 +30,11 @@ void VHUIQuestPanel::R_QUEST_INFO(int workSort) {
   } kNews[] = {{1, 100452_str, true},  {2, 100453_str, false}, {3, 100456_str, true},
                {4, 100455_str, false}, {5, 100457_str, true},  {6, 100454_str, false},
                {9, 12629_str, false}};
-  constexpr int kCompleted = 6, kCompletedSound = 106;
+  constexpr int kCompleted = 6;
   UpdateQuestInfoUI();
   const auto* news = std::ranges::find(kNews, workSort, [](const auto& each) { return each.sort; });
   if (news == std::end(kNews)) return;
-  if (workSort == kCompleted) VHSoundManager::PLAY_EXTRA_SOUND(kCompletedSound);
+  if (workSort == kCompleted) VHSoundManager::PLAY_EXTRA_SOUND(VHEnum::QUEST_COMPLETE);
   const std::string& text = VHStringTable::Get(news->text);
   news->isError ? VHUIScene::Current()->ShowErrorMsg(text)
                 : VHUIScene::Current()->ShowCommonMsg(text);
@@ -79,7 +80,7 @@ void VHUIQuestInfo::UpdateInfo() {
 }
 
 void VHUIQuestInfo::OnGiveUpBtnClick() {
-  VHUIScene::Current()->OpenYesNoMsgBox(
+  VHUIMsgBox_YesNo::WarnOfYes(VHUIScene::Current()->OpenYesNoMsgBox(
       VHStringTable::Get(12627_str), 0, [](VHUIMsgBox&, int button) {
         constexpr int kGiveUp = 4, kAsArmed = 0;
         if (button != VHUIMsgBox::BT_YES || !VH_NETWORK_OBJECT::Instance().T_QUEST(kGiveUp)) return;
@@ -87,7 +88,7 @@ void VHUIQuestInfo::OnGiveUpBtnClick() {
         VHMyPlayerActor* me = VHGame::Instance ? VHGame::Instance->MyPlayer : nullptr;
         if (me && way.IsAutoMoveState && way.ForQuest && me->Actions.IsInMoveAction())
           me->Commands.CHANGE_TO_IDLE_ACTION(kAsArmed, true);
-      });
+      }));
 }
 
 bool VHUIQuestInfo::StartMove() {

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "client/VHDefine/E_EXTRA_SOUND_TYPE.h"
 #include "client/VHDefine/VHStrID.h"
 #include "client/VHGame/VHGame.h"
 #include "client/VHGlobalData/VH_GLOBAL_DATA.h"
@@ -197,8 +198,7 @@ void VHUITradeDlg::R_TRADE_INFO(int workSort, int tradeIndex, ITEM_FACTOR& item)
 }
 
 void VHUITradeDlg::R_INVENTORY_TO_TRADE_OK(int result) {
-  constexpr int kSound = 10;
-  VHSoundManager::PLAY_EXTRA_SOUND(kSound);
+  VHSoundManager::PLAY_EXTRA_SOUND(VHEnum::TRADE_ITEM_MOVED);
   if (result != 0) return Warn(100400_str);
   Tell(100399_str);
   InitializeOrResetTrade();

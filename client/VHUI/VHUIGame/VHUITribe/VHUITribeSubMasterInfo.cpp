@@ -38,11 +38,11 @@ void VHUITribeSubMasterCellView::SetItem(const UITribeItemData& data) {
 
 void VHUITribeSubMasterCellView::OnExpelSubMasterClick() {
   if (Rules::TellsAsError(Rules::WhyNotDismiss())) return;
-  VHUIScene::Current()->OpenYesNoMsgBox_Middle(
+  VHUIMsgBox_YesNo::WarnOfYes(VHUIScene::Current()->OpenYesNoMsgBox_Middle(
       VHStringTable::Get(12902_str), 0, [name = _SubMasterName](VHUIMsgBox&, int button) {
         if (button == VHUIMsgBox::BT_YES)
           VH_NETWORK_OBJECT::Instance().T_OFF_TRIBE_SUB_MASTER(name);
-      });
+      }));
 }
 
 // ---- The list

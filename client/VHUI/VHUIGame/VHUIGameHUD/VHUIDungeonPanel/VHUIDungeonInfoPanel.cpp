@@ -13,8 +13,12 @@ using engine::Format;
 using P = VHUIDungeonInfoPanel;
 using State = VH_GLOBAL_DATA;
 
-// Of the first floor; those of the others follow.
-static constexpr int kMission = 95112_str, kName = 95126_str, kFloors = 9;
+// Of each floor.
+static constexpr int kFloors = 9;
+static constexpr int kMissions[kFloors] = {95112_str, 95113_str, 95114_str, 95115_str, 95116_str,
+                                           95117_str, 95118_str, 95119_str, 95120_str};
+static constexpr int kNames[kFloors] = {95126_str, 95127_str, 95128_str, 95129_str, 95130_str,
+                                        95131_str, 95132_str, 95133_str, 95134_str};
 
 static std::string OfFloor(int format, int floor) {
   return Format(VHStringTable::Get(format), floor + 1);
@@ -105,12 +109,12 @@ void VHUIDungeonInfoPanel::UI_9TOWNER_TIME() {
 // Floors count from 0; one that doesn't exist has the words of the first.
 void VHUIDungeonInfoPanel::ShowFloor(int number, int words) {
   _9TowerinfoTitle->Set(
-      Format("{0} - {1}", OfFloor(95125_str, number), VHStringTable::Get(kName + words)));
-  _9TowerinfoTxt->Set(VHStringTable::Get(kMission + words));
+      Format("{0} - {1}", OfFloor(95125_str, number), VHStringTable::Get(kNames[words])));
+  _9TowerinfoTxt->Set(VHStringTable::Get(kMissions[words]));
 }
 
 void VHUIDungeonInfoPanel::UI_9TOWNER_FloorMission(int floor) {
-  Notify(VHStringTable::Get(kMission + (IsBetween(floor, 0, kFloors - 1) ? floor : 0)), 5);
+  Notify(VHStringTable::Get(kMissions[IsBetween(floor, 0, kFloors - 1) ? floor : 0]), 5);
 }
 
 void VHUIDungeonInfoPanel::UI_9TOWNER_ClearFail(int floor, int state) {

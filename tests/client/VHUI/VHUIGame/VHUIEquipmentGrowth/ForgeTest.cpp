@@ -5,6 +5,7 @@
 #include "client/VHUI/VHUIGame/VHUIEquipmentGrowth/VHUIEquipGrowthDlg.h"
 #include "client/VHUI/VHUIGame/VHUIEquipmentGrowth/VHUIEquipGrowthTab.h"
 #include "client/VHUI/VHUIGame/VHUIEquipmentGrowth/VHUIEquipJewel.h"
+#include "engine/ui/Theme.h"
 #include "tests/client/VHUI/VHUIGame/KeysRig.h"
 
 using Forge = VHEnum::E_FORGE_TYPE;
@@ -82,6 +83,11 @@ struct ForgeRig : KeysRig {
     REQUIRE(question);
     question->Close(button);
     Frame();
+  }
+  bool WarnsOfYes() {
+    const auto* question = scene->MsgBoxParent->GetComponentInChildren<VHUIMsgBox_YesNo>();
+    REQUIRE(question);
+    return question->YesBtn->Owner().GetComponent<engine::Image>()->color == engine::theme::kHarm;
   }
   bool IsBlocked() { return scene->TouchBlockObj->IsActive(); }
   std::string Banner() {
@@ -165,6 +171,7 @@ TEST_CASE_FIXTURE(ForgeRig, "the last step of a famed item is news, once") {
   TapBag(8);
   CHECK(Tap(Tab()._RightBtn));
   CHECK(Enhanced() == "");  // it may be destroyed: the player is asked
+  CHECK(WarnsOfYes());
   SUBCASE("no") {
     Say(VHUIMsgBox::BT_NO);
     CHECK(Enhanced() == "");
@@ -267,6 +274,7 @@ TEST_CASE_FIXTURE(ForgeRig, "sockets open, take jewels of different kinds and gi
 
   TapBag(20);
   REQUIRE(act(VHJewelWork::SET));
+  CHECK(!WarnsOfYes());
   Say(VHUIMsgBox::BT_YES);
   CHECK(Sent<4>(VHRequestID::T_ITEM_HOLE_PLUS) == "-1 7 0 20");
   Bag(20) = {};
