@@ -7,7 +7,6 @@
 #include "client/VHGlobalData/VH_GLOBAL_DATA.h"
 #include "client/VHNetwork/VH_NETWORK_OBJECT.h"
 #include "client/VHSoundManager/VHSoundManager.h"
-#include "client/VHUI/VHUICommon/VHComingDialogs.h"
 #include "client/VHUI/VHUICommon/VHUIScene.h"
 #include "client/VHUI/VHUIGame/VHUIChat/VHUIChatPopup.h"
 #include "client/VHUI/VHUIPatch/VHUIPatch.h"
@@ -44,8 +43,6 @@ void VHNameScreens() {
       {static_cast<int>(TRIBE_VOTE), "VHUITribeMasterVoteDlg"},
       {static_cast<int>(TUTORIAL), "VHUITutorial"},
       {static_cast<int>(ZONE_WARP), "VHUIZIWarpDlg"}};
-  // Who builds one of these takes it out.
-  VHComingDialogs = {};
 }
 
 namespace {

@@ -99,5 +99,6 @@ void SendRankings(Game& g) {
   Rank(Guilds(g), &Guild::mScore_3, &Guild::mTribe, ranks->mRANK_TRIBE_0_GUILD_INFO,
        ranks->mRANK_TRIBE_1_GUILD_INFO, ranks->mRANK_TRIBE_2_GUILD_INFO,
        ranks->mRANK_TRIBE_3_GUILD_INFO);
+  AddOffices(g.realm, *ranks);
   g.Send(ID::R_RANK_INFO_OK, 0, *ranks);
 }

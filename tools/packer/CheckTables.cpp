@@ -9,7 +9,6 @@
 #include "client/VHDataTable/VHTableLoad.h"
 #include "client/VHLocalization/VHStringTable.h"
 #include "client/VHUI/VHStartClient.h"
-#include "client/VHUI/VHUICommon/VHComingDialogs.h"
 #include "engine/base/Format.h"
 #include "engine/base/Log.h"
 #include "tools/packer/Checks.h"
@@ -47,10 +46,7 @@ void CheckRows(const TableFile<Row>& file, std::vector<std::string>& problems, a
 // Plain layouts made from fields are for tests: players see drawn ones.
 void CheckDialogs(auto has_layout, std::vector<std::string>& problems) {
   VHNameScreens();
-  CheckRows(VHUIAssetDataTable::File, problems, [&](const VH_ASSET_DATA& row) {
-    const bool is_coming = VHComingDialogs.contains(static_cast<VHEnum::E_DLG_ID>(row.mAssetID));
-    return is_coming ? std::string() : has_layout(row);
-  });
+  CheckRows(VHUIAssetDataTable::File, problems, has_layout);
   const VH_ASSET_DATA* row;
   for (const auto& [id, screen] : VHAssetServer::UIClasses)
     if (!VHUIAssetDataTable::TRY_GET_UI_ASSET_DATA(id, row))

@@ -5,10 +5,6 @@
 #include <utility>
 
 #include "client/VHAsset/VHAssetServer.h"
-#include "client/VHDefine/VHStrID.h"
-#include "client/VHLocalization/VHStringTable.h"
-#include "client/VHUI/VHUICommon/VHComingDialogs.h"
-#include "client/VHUtils/VHContentUtils/VHRules.h"
 #include "engine/base/Format.h"
 #include "engine/base/Log.h"
 
@@ -58,10 +54,6 @@ void VHUIDlgStack::Init(engine::Ref<GameObject> owner, engine::Ref<GameObject> p
 VHUIDlgBox* VHUIDlgStack::Open(VHEnum::E_DLG_ID id, std::any value, E_DLG_OPT opt,
                                VHUIDlgBox::CloseAction onClose) {
   if (VHUIDlgBox* current = Current(); current && _CurDlgBox->DlgBoxID == id) return current;
-  if (VHComingDialogs.contains(id)) {
-    TheRulesScene.ShowCommonMsg(VHStringTable::Get(96860_str));
-    return nullptr;
-  }
 
   auto* dialog = VHAssetServer::CreateUIObj<VHUIDlgBox>(static_cast<int>(id));
   if (!dialog) {

@@ -43,7 +43,7 @@ TEST_CASE("a table that the client can't read is refused, by file, row and colum
        "localization@string_table/str_table_thai: VHStringTable.Load> Invalid id - x"},
       {"data_client", "asset_info_sound", "id,asset,bundle\n5,hit,sound@a\n6,hit,sound@later\n",
        "data_client/asset_info_sound, row 2: column 1 names hit, which sound@a lacks"},
-      {"data_client", "asset_info_ui", "id,asset,bundle\n1000,hud,sound@a\n243,not_yet,sound@a\n",
+      {"data_client", "asset_info_ui", "id,asset,bundle\n1000,hud,sound@a\n",
        "data_client/asset_info_ui, row 2: column 1 names hud, which sound@a lacks"},
       {"data_client", "asset_info_icon", "id,atlas,sprite\n5,items,axe\n6,items,bow\n",
        "data_client/asset_info_icon, row 3: column 2 names the sprite bow, which items lacks"},

@@ -3,7 +3,6 @@
 #include "client/VHDefine/E_EXTRA_SOUND_TYPE.h"
 #include "client/VHNetwork/VH_NETWORK_OBJECT.h"
 #include "client/VHSoundManager/VHSoundManager.h"
-#include "client/VHUI/VHUICommon/VHComingDialogs.h"
 #include "client/VHUI/VHUIGame/VHUIGame/VHUIGame.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Motion.h"
@@ -149,7 +148,6 @@ void VHUITutorial::ShowStep(bool val) {
 }
 
 bool VHUITutorial::OpenStepDlg(VHEnum::E_DLG_ID id, std::any value) {
-  if (VHComingDialogs.contains(id)) return false;
   _StepDlg = VHUIScene::Current()->OpenDlgBox(id, std::move(value));
   Owner().SetAsLastSibling();  // over what it explains
   return _StepDlg.Get() != nullptr;
