@@ -239,3 +239,14 @@ TEST_CASE_FIXTURE(Owner, "a weapon is enhanced five times, and gets a jewel") {
   CHECK(mine[2].mIndex == 0);
   CHECK(!VHUIScene::Current()->CurrentDlgBox());
 }
+
+TEST_CASE("loot is worn, forged and composed, and a dragon's box is opened") {
+  PlayedWorld world;
+  PlayedClient client(world);
+  world.preferences.SetInt(VHPPK::IS_TUTORIAL_PLAYED, 0);
+  client.Play(*engine::ReadFile("tests/journeys/treasures.play"));
+  const auto& asked = world.server.received;
+  for (const VHRequestID id : {VHRequestID::T_INVENTORY_TO_EQUIP, VHRequestID::T_ITEM_IMPROVE,
+                               VHRequestID::T_PET_COMPOSE, VHRequestID::T_USE_INVENTORY_ITEM})
+    CHECK(std::ranges::count(asked, id) > 0);
+}

@@ -78,6 +78,18 @@ struct Adventure : Traveller {
       return done();
     });
   }
+  // What hits all around is cast where prey stands: it may have gone, and the slain return late.
+  template <class Done>
+  void AmongPrey(int skill, Done done) {
+    Until([&] {
+      const VHMonsterActor* prey = Nearest(kSmall);
+      if (Stands() && prey && Distance(prey->GetCoord1()) > 2)
+        Game().AutoMove.OnTouchGround(VHAutoMove::WORLD, prey->GetCoord1());
+      else if (Stands() && prey)
+        Game().OnMyPlayer.DO_MY_PLAYER_SKILL(skill);
+      return done();
+    });
+  }
   // Without the looks that are kept for players who may come back.
   std::size_t Objects() const {
     std::size_t count = 0;
@@ -160,13 +172,11 @@ TEST_CASE_FIXTURE(Adventure, "every attack skill is cast from afar, strikes and 
       WalkTo({3, 0, -10});
       world.server.game.Heal(10'000, 10'000);
       const int hits = CountOf(T::T_HIT);
-      if (hits_around) {
-        Until([] { return Nearest(kSmall) != nullptr; }, 5000);  // the slain return after a while
-        VHMonsterActor* prey = Nearest(kSmall);
-        REQUIRE(prey);
-        WalkTo(prey->GetCoord1());
-      }
-      Hunt(kSmall, skill, [&] { return CountOf(T::T_HIT) > hits; });
+      const auto has_hit = [&] { return CountOf(T::T_HIT) > hits; };
+      if (hits_around)
+        AmongPrey(skill, has_hit);
+      else
+        Hunt(kSmall, skill, has_hit);
       Until(Stands, 1000);
     }
     CHECK(NewErrors() == Lines());

@@ -94,7 +94,7 @@ TEST_CASE("the made world loads without a complaint and hangs together") {
     CHECK((IsItem(offer.mGetItem[0]) && IsIcon(offer.mDataNumber2D)));
   }
   for (const VH_GACHA_DATA& box : VHGachaDataTable::GachaDataTable) {
-    CHECK(IsItem(box.mUseItemIndex));
+    CHECK((box.mUseItemIndex == 0 || IsItem(box.mUseItemIndex)));  // 0: given for a rank
     for (const int reward : box.mReward) CHECK((reward == 0 || IsItem(reward)));
   }
   for (const VH_EVENT_DATA& event : VHEventDataTable::EventDataTable) {
