@@ -8,6 +8,7 @@
 #include "client/VHUI/VHUICommon/VHUIScene.h"
 #include "client/VHUI/VHUIGame/VHUIInventory/VHUIInventoryDlg.h"
 #include "client/VHUI/VHUIGame/VHUIStorage/VHUIStorageDlg.h"
+#include "engine/services/File.h"
 #include "server/practice/Bag.h"
 #include "server/practice/Gear.h"
 #include "tests/journeys/PlayedClient.h"
