@@ -48,7 +48,10 @@ void VHUIDisposeItemPopup::CheckSale(const ITEM_FACTOR& itemFactor,
 
 void VHUIDisposeItemPopup::Initialize(bool isBulk, int bagMenuIndex) {
   _Sale.Stop();
-  while (!_DisposeItemPackDic.empty()) Put(_DisposeItemPackDic.begin()->second.Item, 0);
+  while (!_DisposeItemPackDic.empty()) {
+    const VHSlotRef item = _DisposeItemPackDic.begin()->second.Item;
+    Put(item, 0);
+  }
   _BagMenuType = bagMenuIndex;
   Owner().SetActive(true);
   Keypad->Owner().SetActive(false);
@@ -73,7 +76,10 @@ void VHUIDisposeItemPopup::AddDisposeItem(int inventoryIndex, const ITEM_FACTOR&
 
 void VHUIDisposeItemPopup::OnDisabled() {
   _Sale.Stop();
-  while (!_DisposeItemPackDic.empty()) Put(_DisposeItemPackDic.begin()->second.Item, 0);
+  while (!_DisposeItemPackDic.empty()) {
+    const VHSlotRef item = _DisposeItemPackDic.begin()->second.Item;
+    Put(item, 0);
+  }
 }
 
 void VHUIDisposeItemPopup::Put(const VHSlotRef& item, int count) {
@@ -96,7 +102,10 @@ void VHUIDisposeItemPopup::OnClickGradeBtns(int index) {
   if (IsSelling()) return;
   for (int i = 0; i < static_cast<int>(_GradeBtnOnImgs.size()); ++i)
     _GradeBtnOnImgs[i]->SetActive(i == index);
-  while (!_DisposeItemPackDic.empty()) Put(_DisposeItemPackDic.begin()->second.Item, 0);
+  while (!_DisposeItemPackDic.empty()) {
+    const VHSlotRef item = _DisposeItemPackDic.begin()->second.Item;
+    Put(item, 0);
+  }
   if (_BagMenuType == VHBagList::ETC) return;
   for (const auto& [slot, item, isWorn] : VHBagList::All()) {
     const VHItemRow row = item;
