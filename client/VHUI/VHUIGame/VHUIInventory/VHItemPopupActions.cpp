@@ -111,7 +111,8 @@ void VHUIInventoryItemInfoPopup::Equip() {
   const VHMyPlayerActor* me = VHGame::Instance ? VHGame::Instance->MyPlayer : nullptr;
   if (!me || !me->Actions.IsInIdleAction()) return Forbid(100391_str);
   const int slot = VHItemUtil::GetItemEquipmentSlotIndex(VHItemRow(_Shown.Item).Sort());
-  VH_NETWORK_OBJECT::Instance().T_INVENTORY_TO_EQUIP(_Shown.Slot, slot);
+  if (!VH_NETWORK_OBJECT::Instance().T_INVENTORY_TO_EQUIP(_Shown.Slot, slot))
+    Refuse(VHStrID::FAIL_SEND_PACKET);
 }
 
 void VHUIInventoryItemInfoPopup::TakeOff() {
@@ -119,7 +120,8 @@ void VHUIInventoryItemInfoPopup::TakeOff() {
   if (VHItemUtil::IsWeaponItem(VHItemRow(item).Sort())) return Forbid(100540_str);
   const int bagSlot = VHInvenUtil::GetAvailableSlotIndexInInven(item.mIndex, 1);
   if (bagSlot < 0) return Refuse(VHStrID::BAG_FULL);
-  VH_NETWORK_OBJECT::Instance().T_EQUIP_TO_INVENTORY(_Shown.Slot, bagSlot);
+  if (!VH_NETWORK_OBJECT::Instance().T_EQUIP_TO_INVENTORY(_Shown.Slot, bagSlot))
+    Refuse(VHStrID::FAIL_SEND_PACKET);
 }
 
 // ---- Use
