@@ -17,6 +17,7 @@ SceneDrawer::~SceneDrawer() {
 
 void SceneDrawer::Draw(bool to_read) {
   window_.BeginPicture(to_read);
+  pictures_.LetLack(!to_read);
   const DrawList& world = DrawWorld();
   const int width = window_.Width(), height = window_.Height();
   // The first screen comes up without it; those that follow leave time to prepare.
