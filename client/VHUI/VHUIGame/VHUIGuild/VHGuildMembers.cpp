@@ -43,7 +43,7 @@ std::vector<Member> VHGuildMembers::ListOf(const G_GUILD_INFO& guild, std::strin
                     .Guild_mMarkSort = guild.mMarkSort});
   }
   std::ranges::stable_sort(list, {}, [first](const Member& member) {
-    return std::tuple(member.MemeberRole, member.Nickname != first, -member.Level);
+    return std::tuple(member.MemeberRole, member.Nickname != first, -std::int64_t{member.Level});
   });
   return list;
 }
