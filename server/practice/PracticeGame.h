@@ -66,6 +66,7 @@ class PracticeGame : public ZonePlayer {
   int ZoneOfSlot();     // where the chosen character is
   Place entrance{};
   void Heal(int life, int mana);
+  void FitVitals();  // to level, gear and attribute points
   void CastBuff(int skill);
   void SetInvincible(int seconds);
   bool CanRevive() const { return IsDead() && revive_seconds_ < 0; }
@@ -87,7 +88,7 @@ class PracticeGame : public ZonePlayer {
   void Receive(const Offer& offer) override;
 
  private:
-  void FitVitals();  // to level and gear
+  FightRules::Vitals GrownVitals() const;
   bool HasRoomForBox(int box) const;
   void OpenBox(int box);
   void GrowUp();

@@ -1,6 +1,8 @@
 // How the player of an account fares in its zone.
 #include <algorithm>
 
+#include "client/VHUtils/VHContentUtils/VHPCUtil.h"
+#include "server/practice/Bag.h"
 #include "server/practice/PracticeRequests.h"
 
 int PracticeGame::GradeOf(int skill) const {
@@ -37,8 +39,26 @@ void PracticeGame::Heal(int life, int mana) {
   change(ID::R_OBJECT_MANA_INFO, me.mManaInfo, mana);
 }
 
-void PracticeGame::FitVitals() {
+FightRules::Vitals PracticeGame::GrownVitals() const {
+  using enum VHEnum::E_STAT_STAT_TYPE;
+  const auto& a = Avatar();
+  std::array points = {a.mVitality, a.mKi, a.mStrength, a.mWisdom};
+  for (const ITEM_FACTOR& worn : me.mEquipInfo) {
+    const VH_ITEM_DATA& item = DataOf(worn.mIndex);
+    for (int i = 0; const int more : {item.mVitality, item.mKi, item.mStrength, item.mWisdom})
+      points[i++] += more;
+  }
+  const auto gain = [&](auto stat) {
+    return static_cast<int>(
+        VHPCUtil::GET_STATINFO_FOR_STAT(points[0], points[1], points[2], points[3], a, stat));
+  };
   const auto [life, mana] = FightRules::VitalsOf(me);
+  return {life + gain(Life), mana + gain(Mana)};
+}
+
+void PracticeGame::FitVitals() {
+  if (!zone) return;
+  const auto [life, mana] = GrownVitals();
   const auto fit = [&](ID report, std::array<int, 2>& value, int most) {
     if (value[0] == most) return;
     value = {most, std::min(value[1], most)};
