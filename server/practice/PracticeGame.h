@@ -66,7 +66,7 @@ class PracticeGame : public ZonePlayer {
   int ZoneOfSlot();     // where the chosen character is
   Place entrance{};
   void Heal(int life, int mana);
-  void FitVitals();  // to level, gear and attribute points
+  void FitVitals();  // to all that makes the character strong
   void CastBuff(int skill);
   void SetInvincible(int seconds);
   bool CanRevive() const { return IsDead() && revive_seconds_ < 0; }

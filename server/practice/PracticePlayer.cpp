@@ -1,8 +1,8 @@
 // How the player of an account fares in its zone.
 #include <algorithm>
 
-#include "client/VHUtils/VHContentUtils/VHPCUtil.h"
-#include "server/practice/Bag.h"
+#include "client/VHDataTable/VHLevelDataTable.h"
+#include "client/VHUtils/VHContentUtils/VHPCStats.h"
 #include "server/practice/PracticeRequests.h"
 
 int PracticeGame::GradeOf(int skill) const {
@@ -40,20 +40,11 @@ void PracticeGame::Heal(int life, int mana) {
 }
 
 FightRules::Vitals PracticeGame::GrownVitals() const {
-  using enum VHEnum::E_STAT_STAT_TYPE;
-  const auto& a = Avatar();
-  std::array points = {a.mVitality, a.mKi, a.mStrength, a.mWisdom};
-  for (const ITEM_FACTOR& worn : me.mEquipInfo) {
-    const VH_ITEM_DATA& item = DataOf(worn.mIndex);
-    for (int i = 0; const int more : {item.mVitality, item.mKi, item.mStrength, item.mWisdom})
-      points[i++] += more;
-  }
-  const auto gain = [&](auto stat) {
-    return static_cast<int>(
-        VHPCUtil::GET_STATINFO_FOR_STAT(points[0], points[1], points[2], points[3], a, stat));
-  };
-  const auto [life, mana] = FightRules::VitalsOf(me);
-  return {life + gain(Life), mana + gain(Mana)};
+  using Stat = VHPCStats::Stat;
+  const VH_LEVEL_DATA* level;
+  if (!VHLevelDataTable::TRY_GET_LEVEL_DATA(me.mLevel, level)) return {};
+  const VHPCStats stats(Avatar(), VHQigongUtil::GetAbilities(Avatar()));
+  return {stats.Get(Stat::LIFE), stats.Get(Stat::MANA)};
 }
 
 void PracticeGame::FitVitals() {

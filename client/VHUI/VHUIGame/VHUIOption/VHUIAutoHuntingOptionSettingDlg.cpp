@@ -148,7 +148,7 @@ void Dlg::OnCreated() {
 }
 
 void Dlg::SetUpRows() {
-  constexpr int kTitles[] = {11709_str, 12791_str, 11710_str, 11711_str, 13175_str, 13176_str};
+  constexpr int kTitles[] = {991485_str, 12791_str, 11710_str, 11711_str, 13175_str, 13176_str};
   for (int row = 0; row < NUM_ROWS; ++row)
     UIOptions[row]->Init(VHStringTable::Get(kTitles[row]), "");
   const auto& info = State::CUR_AVATAR().mAutoHuntInfo;
