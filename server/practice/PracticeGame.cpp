@@ -135,7 +135,7 @@ bool PracticeGame::EnterZone() {
   me.mGuildMarkColor = a.mGuildMarkColor;
   me.mGuildMemberRole = a.mGuildMemberRole;
   me.mGuildMemberCallName = a.mGuildMemberCallName;
-  const auto [life, mana] = FightRules::VitalsOf(me);
+  const auto [life, mana] = GrownVitals();
   me.mLifeInfo = {life, life};
   me.mManaInfo = {mana, mana};
   const G_PARTY_INFO party = realm.parties.Of(a.mAvatarName);
