@@ -124,7 +124,7 @@ TEST_CASE_FIXTURE(Wild, "wherever the player taps, nothing fails or waits for ev
         path = o->Name() + "/" + path;
     return path;
   };
-  std::vector<std::string> way;  // since the last dialog
+  std::string way;  // since the last dialog
   for (int tap = 0; tap < taps; ++tap) {
     if (tap % 80 == 0) {
       way.clear();
@@ -139,7 +139,7 @@ TEST_CASE_FIXTURE(Wild, "wherever the player taps, nothing fails or waits for ev
       at = {static_cast<float>(Below(1600)), static_cast<float>(Below(720))};
       path = path_at(at);
     }
-    way.push_back(path);
+    way += "\n  " + path;
     CAPTURE(way);
     const auto leads_to = [&](const char* part) { return path.find(part) != path.npos; };
     if (leads_to("QuitBox") || leads_to("LogGoutBtn")) {  // out of the game
@@ -154,9 +154,11 @@ TEST_CASE_FIXTURE(Wild, "wherever the player taps, nothing fails or waits for ev
     client.Frames(3);
     REQUIRE(NewErrors() == std::vector<std::string>());
     if (tap % 80 != 79) continue;
-    client.Frames(150);
-    CHECK_FALSE(Net().CHECK_NETWORK_LOCK_FOR_ITEM());
-    CHECK_FALSE(VHUIScene::Current()->NetProcessPanel->Owner().IsActive());
+    Until([&] {
+      return !Net().CHECK_NETWORK_LOCK_FOR_ITEM() &&
+             !VHUIScene::Current()->NetProcessPanel->Owner().IsActive();
+    });
+    WaitForGame();  // it may have been on its way to another zone
     const auto owned = [](const G_AVATAR_INFO& a) {
       std::string bytes;
       wire::Append(bytes, a.mInventoryInfo, a.mStoreInfo, a.mEquipInfo, a.mInventorySilverMoney,
