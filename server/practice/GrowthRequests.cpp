@@ -125,6 +125,42 @@ static void RegisterForCollection(Game& g, Message& m) {
   g.Send(ID::R_REGISTER_WEAPON_COLLECTION_OK, possible ? 0 : 1);
 }
 
+// ---- Settings, which the character keeps
+
+static void SetAutoHunt(Game& g, Message& m) {
+  const auto [setting, value] = m.Get<std::array<int, 2>>();
+  auto& settings = g.Avatar().mAutoHuntInfo;
+  const bool possible = setting >= 0 && setting < std::ssize(settings);
+  if (possible) settings[setting] = value;
+  g.Send(ID::R_SET_AUTO_HUNT_INFO_OK, possible ? 0 : 1, setting, value);
+}
+
+static void SetAutoRecovery(Game& g, Message& m) {
+  auto& a = g.Avatar();
+  m.Read(a.mAutoRecoveryLifeRatio, a.mAutoRecoveryManaRatio);
+  g.Send(ID::R_AUTO_RECOVERY_RATIO_OK, 0, a.mAutoRecoveryLifeRatio, a.mAutoRecoveryManaRatio);
+}
+
+static void SetCommunityOption(Game& g, Message& m) {
+  constexpr int kGuildFlag = 4;
+  const auto [option, value] = m.Get<std::array<int, 2>>();
+  auto& a = g.Avatar();
+  if (option >= 0 && option < std::ssize(a.mCommunityOptionInfo))
+    a.mCommunityOptionInfo[option] = value;
+  if (option == kGuildFlag) {
+    a.mGuildFlagState = g.me.mGuildFlagState = value;
+    if (g.zone)
+      g.zone->Tell(ID::R_OBJECT_GUILD_FLAG_STATE, g.name.index, g.name.unique, int{value});
+  }
+  g.Send(ID::R_SET_COMMUNITY_OPTION_INFO_OK, 0, option, value);
+}
+
+static void ShowCostume(Game& g, Message& m) {
+  const int shown = g.Avatar().mCostumeViewState = g.me.mCostumeViewState = m.Get();
+  if (g.zone) g.zone->Tell(ID::R_OBJECT_COSTUME_STATE, g.name, shown);
+  g.Send(ID::R_CHANGE_COSTUME_USE_STATE_OK, 0, shown);
+}
+
 static constexpr PracticeRequest kRequests[] = {
     {T::T_REGISTER_WEAPON_COLLECTION, RegisterForCollection},
     {T::T_USE_STAT_POINT, UseStatPoint},

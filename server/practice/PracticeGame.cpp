@@ -129,6 +129,7 @@ bool PracticeGame::EnterZone() {
   me.mLevel = a.mLevel;
   me.mKillPlayerPoint[1] = a.mKillPlayerPoint[1];
   me.mCostumeViewState = a.mCostumeViewState;
+  me.mGuildFlagState = a.mGuildFlagState;
   me.mEquipInfo = a.mEquipInfo;
   me.mGuildName = a.mGuildName;
   me.mGuildMarkSort = a.mGuildMarkSort;
