@@ -28,6 +28,7 @@ void SceneDrawer::Draw(bool to_read) {
   if (world_) world_->Draw(world, width, height);
   painter_.BeginFrame(window_.Width(), window_.Height());
   PaintAll(painter_);
+  if (first_looks_.AreDone()) first_looks_.PaintNext(painter_);
   painter_.EndFrame();
   pictures_.EndFrame();
 }
