@@ -49,6 +49,7 @@ TEST_CASE("senseless answers, twice and at any time, do an open dialog no harm")
   PlayedWorld world;
   PlayedClient client(world);
   client.EnterWorld();
+  const std::size_t said = client.log.Lines().size();  // on the way here
   const ObjectName& me = world.server.game.name;
   std::vector<int> fields(80'000);  // more than any of them reads
   for (int round = 0; round < rounds; ++round) {
@@ -85,6 +86,8 @@ TEST_CASE("senseless answers, twice and at any time, do an open dialog no harm")
     CAPTURE(VHPacketName(static_cast<int>(id)));
     REQUIRE(VH_NETWORK_OBJECT::Instance().IsSocketAlive());
   }
-  for (const std::string& line : client.log.Lines())
+  for (std::size_t i = said; i < client.log.Lines().size(); ++i) {
+    const std::string& line = client.log.Lines()[i];
     CHECK_MESSAGE(line.find("ICON_DATA") != line.npos, line);
+  }
 }
