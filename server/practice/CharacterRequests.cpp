@@ -74,6 +74,9 @@ static void CreateAvatar(Game& g, Message& m) {
     a.mInventorySilverMoney = g.realm.IsFitted() ? 20'000'000 : 10'000;
     a.mGoldMoney = g.member.mGoldMoney;
     a.mCommunityOptionInfo = {1, 1, 1, 1};
+    // Hunts around its place, strikes many from two on, takes all drops and potions at half.
+    a.mAutoHuntInfo = {0, 0, 0, 0, 0, 0, 0, 2, 1, 1, 1, 1};
+    a.mAutoRecoveryLifeRatio = a.mAutoRecoveryManaRatio = 50;
     if (g.realm.IsFitted()) Outfit(a);
     g.slot = number - 1;  // the client goes on with it
     a.mLogoutInfo[0] = static_cast<float>(g.ZoneOfSlot());
