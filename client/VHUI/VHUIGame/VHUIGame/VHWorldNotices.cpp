@@ -37,8 +37,11 @@ bool All(Report r) {
 bool Everybody(Report) {
   return true;
 }
+int TribeAt(int index) {  // any number may come from the server
+  return IsBetween(index, 0, 3) ? index + 1 : -1;
+}
 bool IsMine(Report r) {  // my tribe's, where each has one
-  return State::CUR_AVATAR().RealTribe() == r.index + 1;
+  return State::CUR_AVATAR().RealTribe() == TribeAt(r.index);
 }
 bool IsMyTribeWar(Report r) {
   const VH_WARZONE_DATA* war = nullptr;
@@ -126,7 +129,7 @@ Args TowerTime(Report r) {
   return {std::to_string(ElementOr(State::G_WORLD_INFO.mZone094TypeTime, r.index))};
 }
 Args TribeOfIndex(Report r) {
-  return {VHTribeUtil::GetTribeColorName(r.index + 1)};
+  return {VHTribeUtil::GetTribeColorName(TribeAt(r.index))};
 }
 
 // ---- Events
@@ -364,7 +367,7 @@ void VHWorldNotices::R_WORLD_INFO(int tWorkSort, int tInfoIndex, int tInfoValue)
   const Report report{tInfoIndex, tInfoValue};
   for (const auto& [work, guard, step] : kSteps)
     if (work == tWorkSort && guard(report)) Make(step, report);
-  VHTellOfTower(tWorkSort, tInfoIndex + 1);
+  VHTellOfTower(tWorkSort, TribeAt(tInfoIndex));
 }
 
 void VHWorldNotices::R_NEWS_INFO_World_TotalWar_1(int tZoneNumber, int tSort, int tTime) {
