@@ -1,6 +1,7 @@
 #include <algorithm>
 #include <cmath>
 #include <map>
+#include <span>
 
 #include "engine/base/Format.h"
 #include "engine/graphics/Png.h"
@@ -21,7 +22,8 @@ using engine::Value;
 
 namespace {
 
-constexpr int kPixels = 64;
+constexpr int kPixels = 64, kSheetColumns = 8;
+constexpr std::size_t kIconsOnSheet = kSheetColumns * kSheetColumns;
 constexpr engine::Rect kPlane = {0, 0, 32, 32};
 
 // The tile behind a picture tells its kind at a glance: items lie on squares, what one can do and what
@@ -348,6 +350,25 @@ void MakeLightPictures(World& world) {
             Value::Members{{"texture", "light"}, {"sprites", sprites}});
 }
 
+// One texture of an atlas, with the first of these icons. A client needs few of them at a time, and
+// reads only their sheets.
+void PutSheet(World& world, const std::string& atlas, std::span<const VH_ICON_DATA> icons,
+              Value::Members& sprites) {
+  icons = icons.first(std::min(icons.size(), kIconsOnSheet));
+  const std::string texture = Format("{0}_{1}", atlas, sprites.size() / kIconsOnSheet + 1);
+  const int count = static_cast<int>(icons.size());
+  const int columns = std::min(count, kSheetColumns);
+  Drawing sheet(columns * kPixels, (count + columns - 1) / columns * kPixels, kPlane);
+  for (int i = 0; i < count; ++i) {
+    const int x = i % columns * kPixels, y = i / columns * kPixels;
+    sheet.Paste(Paint(PictureOf(icons[i].mIconID)), x, y);
+    sprites.emplace_back(
+        icons[i].mSpriteName,
+        Value::Members{{"texture", texture}, {"area", Value::List{x, y, kPixels, kPixels}}});
+  }
+  world.Put(kAtlases, AssetType::Texture, texture, engine::PackPng(sheet.Picture()));
+}
+
 }  // namespace
 
 void MakeIconPictures(World& world) {
@@ -355,20 +376,10 @@ void MakeIconPictures(World& world) {
   std::map<std::string, std::vector<VH_ICON_DATA>> atlases;
   for (const VH_ICON_DATA& row : IconRows()) atlases[row.mAtlasName].push_back(row);
   for (const auto& [name, icons] : atlases) {
-    int columns = 1;
-    while (columns * columns < static_cast<int>(icons.size())) ++columns;
-    const int rows = (static_cast<int>(icons.size()) + columns - 1) / columns;
-    Drawing sheet(columns * kPixels, rows * kPixels, kPlane);
     Value::Members sprites;
-    for (int i = 0; i < static_cast<int>(icons.size()); ++i) {
-      const int x = i % columns * kPixels, y = i / columns * kPixels;
-      sheet.Paste(Paint(PictureOf(icons[i].mIconID)), x, y);
-      sprites.emplace_back(icons[i].mSpriteName,
-                           Value::Members{{"area", Value::List{x, y, kPixels, kPixels}}});
-    }
-    world.Put(kAtlases, AssetType::Texture, name, engine::PackPng(sheet.Picture()));
-    world.Put(kAtlases, AssetType::Atlas, name,
-              Value::Members{{"texture", name}, {"sprites", sprites}});
+    for (std::size_t first = 0; first < icons.size(); first += kIconsOnSheet)
+      PutSheet(world, name, std::span(icons).subspan(first), sprites);
+    world.Put(kAtlases, AssetType::Atlas, name, Value::Members{{"sprites", sprites}});
   }
 
   // On flags they take the guild's colour, so they are white and have no rim.
