@@ -42,12 +42,16 @@ TEST_CASE("boxes cover exactly their pixels, within nested clips") {
         })) == 20 * 50 + 100);
 }
 
-TEST_CASE("corners are round, and a frame leaves its inside free") {
+TEST_CASE("corners are round or cut in, and a frame leaves its inside free") {
   Screen& screen = TheScreen();
   const int disc = Lit(screen.Paint([](Painter& p) {
     p.Draw({}, {.rect = {20, 10, 80, 80}, .color = kWhite, .radius = 40});
   }));
   CHECK(disc == doctest::Approx(kPi * 40 * 40).epsilon(0.02));
+  const int plaque = Lit(screen.Paint([](Painter& p) {
+    p.Draw({}, {.rect = {20, 10, 80, 80}, .color = kWhite, .radius = -30});
+  }));
+  CHECK(plaque == doctest::Approx(80 * 80 - kPi * 30 * 30).epsilon(0.02));
   CHECK(Lit(screen.Paint([](Painter& p) {
           p.Draw({}, {.rect = {20, 10, 80, 80}, .color = kWhite, .outline = 3});
         })) == 80 * 80 - 74 * 74);
