@@ -87,6 +87,7 @@ void VHUIAttendCheckDlg::ReadProgress() {
   _AC_Date = isLong ? member.mAttendanceDate : member.mEventAttendanceDate;
   _AC_Count = isLong ? member.mAttendanceCount : member.mEventAttendanceCount;
   if (event && _AC_Date < event->mStartDate) _AC_Count = 0;  // of an earlier event
+  _AC_Count = std::clamp(_AC_Count, 0, static_cast<int>(_AC_Boxs.size()));
 }
 
 void VHUIAttendCheckDlg::MarkNext() {
