@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/ui/Paint.h"
 #include "engine/window/WorldRenderer.h"
 
 namespace engine {
@@ -12,10 +13,12 @@ class FirstLooks {
   FirstLooks();
   bool AreDone() const { return next_ == 2 + 2 * looks_.size(); }
   void DrawNext(WorldRenderer& renderer, int width, int height);
+  void PaintNext(Painter& painter);  // the same for pictures of the user interface
 
  private:
   std::vector<Look> looks_;
   std::size_t next_ = 0;
+  std::vector<std::shared_ptr<const Texture>> pictures_;
   Mesh heaven_;
 };
 

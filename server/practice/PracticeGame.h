@@ -56,6 +56,8 @@ class PracticeGame : public ZonePlayer {
   void AddGold(int amount);
   bool AddItem(ITEM_FACTOR item, int work = 5);                      // false: the bag is full
   bool SendMail(const std::string& title, const ITEM_FACTOR& item);  // false: the box is full
+  // With luck: so many of one thing, by mail, and everybody hears of it.
+  void TryJackpot(int least, int most);
   ITEM_FACTOR TakeFromBag(int bag_slot, int count, int work = 6);
   // The forge's object lies in one of two slots; false when neither holds an item.
   bool ChangeObject(int equip_slot, int bag_slot, const std::function<void(ITEM_FACTOR&)>& change);
@@ -66,6 +68,7 @@ class PracticeGame : public ZonePlayer {
   int ZoneOfSlot();     // where the chosen character is
   Place entrance{};
   void Heal(int life, int mana);
+  void FitVitals();  // to all that makes the character strong
   void CastBuff(int skill);
   void SetInvincible(int seconds);
   bool CanRevive() const { return IsDead() && revive_seconds_ < 0; }
@@ -87,7 +90,7 @@ class PracticeGame : public ZonePlayer {
   void Receive(const Offer& offer) override;
 
  private:
-  void FitVitals();  // to level and gear
+  FightRules::Vitals GrownVitals() const;
   bool HasRoomForBox(int box) const;
   void OpenBox(int box);
   void GrowUp();

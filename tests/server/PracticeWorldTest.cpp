@@ -198,6 +198,26 @@ TEST_CASE_FIXTURE(TableRig, "a new character travels, hunts, grows and comes hom
   CHECK(server.game.Avatar().mInventoryInfo[2].mDuplication == scrolls - 1);
 }
 
+TEST_CASE_FIXTURE(TableRig, "attribute points count at once, and settings go along") {
+  WireClient& c = Enter("Hero");
+  CHECK(c.avatar.mAutoRecoveryLifeRatio > 0);
+  CHECK(c.avatar.mAutoHuntInfo[7] > 0);
+  const auto& mine = c.players[{c.me.index, c.me.unique}];
+  const int before = mine.mLifeInfo[0];
+  c.Ask(T::T_USE_STAT_POINT, 1, 5, 0, 0, 0);
+  c.Ask(T::T_SET_AUTO_HUNT_INFO, 7, 4);
+  c.Ask(T::T_SET_AUTO_HUNT_INFO, 12, 4);  // there is no such setting
+  c.Ask(T::T_AUTO_RECOVERY_RATIO, 30, 70);
+  Frame();
+  const int after = mine.mLifeInfo[0];
+  CHECK(after > before);
+  c.Ask(T::T_ZONE_1, 12, 1);
+  Follow(c);
+  CHECK(c.players[{c.me.index, c.me.unique}].mLifeInfo[0] == after);
+  CHECK(c.avatar.mAutoHuntInfo[7] == 4);
+  CHECK(c.avatar.mAutoRecoveryManaRatio == 70);
+}
+
 TEST_CASE_FIXTURE(TableRig, "the tribes fight over a field, and go home") {
   WireClient& c = Enter("Hero");
   server.game.Avatar().mLevel = 20;

@@ -97,6 +97,7 @@ engine::Task<int> VHGameLoader::EnterZone() {
   co_await engine::Ended(pools);
   const bool loaded = co_await LoadZone();
   if (!loaded) co_return VHError::FAIL_LOAD_ZONE;
+  co_await engine::NextFrame();  // the scene took much of this one
   if (!InitializeGame()) co_return VHError::FAIL_INIT_GAME;
   const bool connected =
       co_await VHServerHop::Connect(State::CUR_ZONE_IP, State::CUR_ZONE_PORT, kConnectPatience);

@@ -70,6 +70,36 @@ TEST_CASE("pictures are tinted, cut out and upright") {
   CHECK(screen.picture.Pixel(102, 97).g == 1);
 }
 
+TEST_CASE("a packed picture may come later, but whoever can't wait has it at once") {
+  Screen& screen = TheScreen();
+  Texture picture;
+  picture.width = picture.height = 700;  // takes several frames to send
+  picture.pixels.assign(700 * 700 * 4, 255);
+  const std::string bytes = PackPng(picture);
+  const auto lit = [&](const Texture& texture) {
+    const int count = Lit(screen.Paint([&](Painter& p) {
+      p.Draw({}, {.rect = {0, 0, 40, 40}, .color = kWhite, .texture = &texture});
+    }));
+    screen.pictures.EndFrame();
+    return count;
+  };
+  screen.pictures.LetLack(true);
+  const auto patient = OpenPng(bytes, nullptr), hurried = OpenPng(bytes, nullptr),
+             damaged = OpenPng(std::string_view(bytes).substr(0, bytes.size() / 2), nullptr);
+  CHECK(lit(*patient) == 0);
+  CHECK(lit(*hurried) == 0);
+  CHECK(lit(*damaged) == 0);
+  screen.pictures.LetLack(false);
+  CHECK(lit(*hurried) == 1600);
+  screen.pictures.LetLack(true);
+  while (screen.pictures.IsComing(*patient) || screen.pictures.IsComing(*damaged))
+    screen.pictures.EndFrame();
+  CHECK(lit(*patient) == 1600);
+  CHECK(lit(*hurried) == 1600);
+  CHECK(lit(*damaged) == 0);
+  screen.pictures.LetLack(false);
+}
+
 TEST_CASE("letters of all scripts are drawn where they are measured") {
   Screen& screen = TheScreen();
   const Typefaces& fonts = screen.typefaces;
