@@ -18,9 +18,8 @@ void GrowWithScreen::Grow() {
   if (!Owner().Parent() || r.anchor_min != middle || r.anchor_max != middle || r.position != Vec2())
     return;
   const GameObject* root = Owner().Parent();
-  while (root->Parent()) root = root->Parent();
-  const Vec2 parent = SizeOf(*Owner().Parent()), screen = SizeOf(*root);
-  const Vec2 room = {std::min(parent.x, screen.x), std::min(parent.y, screen.y)};
+  while (root->Parent() && !root->GetComponent<Canvas>()) root = root->Parent();
+  const Vec2 room = SizeOf(*root);
   const float size = std::clamp(
       std::min({room.y / kPhone, (room.x - kMargin.x) / r.size.x, (room.y - kMargin.y) / r.size.y}),
       1.f, most);

@@ -42,12 +42,16 @@ TEST_CASE("boxes cover exactly their pixels, within nested clips") {
         })) == 20 * 50 + 100);
 }
 
-TEST_CASE("corners are round, and a frame leaves its inside free") {
+TEST_CASE("corners are round or cut in, and a frame leaves its inside free") {
   Screen& screen = TheScreen();
   const int disc = Lit(screen.Paint([](Painter& p) {
     p.Draw({}, {.rect = {20, 10, 80, 80}, .color = kWhite, .radius = 40});
   }));
   CHECK(disc == doctest::Approx(kPi * 40 * 40).epsilon(0.02));
+  const int plaque = Lit(screen.Paint([](Painter& p) {
+    p.Draw({}, {.rect = {20, 10, 80, 80}, .color = kWhite, .radius = -30});
+  }));
+  CHECK(plaque == doctest::Approx(80 * 80 - kPi * 30 * 30).epsilon(0.02));
   CHECK(Lit(screen.Paint([](Painter& p) {
           p.Draw({}, {.rect = {20, 10, 80, 80}, .color = kWhite, .outline = 3});
         })) == 80 * 80 - 74 * 74);
@@ -92,10 +96,8 @@ TEST_CASE("a packed picture may come later, but whoever can't wait has it at onc
   screen.pictures.LetLack(false);
   CHECK(lit(*hurried) == 1600);
   screen.pictures.LetLack(true);
-  while (screen.pictures.IsComing(*patient) || screen.pictures.IsComing(*damaged))
-    screen.pictures.EndFrame();
+  while (lit(*patient) == 0) CHECK(lit(*hurried) == 1600);
   CHECK(lit(*patient) == 1600);
-  CHECK(lit(*hurried) == 1600);
   CHECK(lit(*damaged) == 0);
   screen.pictures.LetLack(false);
 }

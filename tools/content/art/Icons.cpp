@@ -295,7 +295,9 @@ Icon PictureOf(int id) {
     const int tribe = id % 10 - 1;
     const Marks sign = Glyph(kTribeSigns[tribe]);
     if (id < 520000) return {Tinted(sign, kWhite), kTribes[tribe]};
-    if (id < 530000) return {{}, kTribes[tribe]};
+    if (id < 530000)  // the sign lies on it with a tile of its own
+      return {
+          {Area(Mix(kTribes[tribe], kLacquer, 0.78f), {{4, 4}, {28, 4}, {28, 28}, {4, 28}}, 3)}};
     return {Tinted(Glyph("shield"), kTribes[tribe])};  // a guild's mark lies on it
   }
   if (id == SkillIcon(kPlainAttack)) return {Glyph("twin swords"), kOrange, true};

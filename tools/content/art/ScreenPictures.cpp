@@ -30,18 +30,16 @@ void MakeScreenPictures(World& world) {
   constexpr struct {
     float place, height, shift, strength;
   } kRidges[] = {
-      {112, 52, 0.4f, 0.5f}, {78, 42, 2.1f, 0.62f}, {42, 30, 4.4f, 0.8f}, {14, 18, 5.9f, 1}};
+      {112, 52, 0.4f, 0.1f}, {78, 42, 2.1f, 0.4f}, {42, 30, 4.4f, 0.7f}, {14, 18, 5.9f, 1}};
   Drawing wash(kWidth, kHeight, kPlane);
-  wash.Stain({0.93f, 0.72f, 0.42f, 0.09f}, {396, 138}, 60);
-  wash.Draw(Dot({0.95f, 0.8f, 0.55f, 0.1f}, {396, 138}, 17));
   for (const auto& [place, height, shift, strength] : kRidges) {
     wash.Fill([&](Vec2 at) {
       const float deep = Ridge(at.x, place, height, shift) - at.y;  // below the ridge
-      if (deep < -0.5f) return Color{0, 0, 0, 0};
+      if (deep <= 0) return Color{0, 0, 0, 0};
       // Darkest along the ridge; further down the mist rises.
-      const float mist = std::clamp(deep / 70, 0.f, 1.f);
-      const Color ink = Mix(Color::Rgb(0x2F3E44), Color::Rgb(0x10171A), strength);
-      return Color{ink.r, ink.g, ink.b, std::min(deep + 0.5f, 1.f) * (0.92f - 0.45f * mist)};
+      const float mist = std::clamp(deep / 60, 0.f, 1.f);
+      const Color ink = Mix(Color::Rgb(0x34464B), Color::Rgb(0x0C1214), strength);
+      return Color{ink.r, ink.g, ink.b, std::min(deep / 5, 1.f) * (0.8f - 0.6f * mist)};
     });
   }
   world.Put("builtin", engine::AssetType::Texture, "ui/picture/scenery",
