@@ -17,8 +17,7 @@ void PracticeGame::SetBag(int bag_slot, const ITEM_FACTOR& item, int work) {
 void PracticeGame::SetEquip(int equip_slot, const ITEM_FACTOR& item) {
   Avatar().mEquipInfo.at(equip_slot) = me.mEquipInfo.at(equip_slot) = item;
   Send(ID::R_EQUIP_INFO, 0, equip_slot, item);
-  if (!zone) return;
-  zone->Tell(ID::R_OBJECT_EQUIP_INFO, name, equip_slot, item);
+  if (zone) zone->Tell(ID::R_OBJECT_EQUIP_INFO, name, equip_slot, item);
   FitVitals();
 }
 

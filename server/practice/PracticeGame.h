@@ -68,6 +68,7 @@ class PracticeGame : public ZonePlayer {
   int ZoneOfSlot();     // where the chosen character is
   Place entrance{};
   void Heal(int life, int mana);
+  void FitVitals();  // to all that makes the character strong
   void CastBuff(int skill);
   void SetInvincible(int seconds);
   bool CanRevive() const { return IsDead() && revive_seconds_ < 0; }
@@ -89,7 +90,7 @@ class PracticeGame : public ZonePlayer {
   void Receive(const Offer& offer) override;
 
  private:
-  void FitVitals();  // to level and gear
+  FightRules::Vitals GrownVitals() const;
   bool HasRoomForBox(int box) const;
   void OpenBox(int box);
   void GrowUp();

@@ -1,6 +1,8 @@
 // How the player of an account fares in its zone.
 #include <algorithm>
 
+#include "client/VHDataTable/VHLevelDataTable.h"
+#include "client/VHUtils/VHContentUtils/VHPCStats.h"
 #include "server/practice/PracticeRequests.h"
 
 int PracticeGame::GradeOf(int skill) const {
@@ -37,8 +39,17 @@ void PracticeGame::Heal(int life, int mana) {
   change(ID::R_OBJECT_MANA_INFO, me.mManaInfo, mana);
 }
 
+FightRules::Vitals PracticeGame::GrownVitals() const {
+  using Stat = VHPCStats::Stat;
+  const VH_LEVEL_DATA* level;
+  if (!VHLevelDataTable::TRY_GET_LEVEL_DATA(me.mLevel, level)) return {};
+  const VHPCStats stats(Avatar(), VHQigongUtil::GetAbilities(Avatar()));
+  return {stats.Get(Stat::LIFE), stats.Get(Stat::MANA)};
+}
+
 void PracticeGame::FitVitals() {
-  const auto [life, mana] = FightRules::VitalsOf(me);
+  if (!zone) return;
+  const auto [life, mana] = GrownVitals();
   const auto fit = [&](ID report, std::array<int, 2>& value, int most) {
     if (value[0] == most) return;
     value = {most, std::min(value[1], most)};

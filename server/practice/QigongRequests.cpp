@@ -81,7 +81,10 @@ void TryQigong(Game& g, Message& m) {
       slot >= 0 && slot < std::ssize(all) &&
       VHQigongDataTable::TRY_GET_QIGONG_DATA(slot + 1, page) &&
       (sort == kReset ? Reset(g, *page, all[slot]) : Try(g, *page, all[slot], special));
-  if (done) g.Send(ID::R_QIGONG_INFO, slot, all[slot]);
+  if (done) {
+    g.Send(ID::R_QIGONG_INFO, slot, all[slot]);
+    g.FitVitals();
+  }
   g.Send(ID::R_TRY_QIGONG_OK, done ? 0 : 1, sort, slot);
 }
 

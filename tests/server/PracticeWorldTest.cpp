@@ -1,4 +1,5 @@
 #include <filesystem>
+#include <random>
 
 #include "engine/base/Log.h"
 #include "tests/server/WireClient.h"
@@ -197,6 +198,26 @@ TEST_CASE_FIXTURE(TableRig, "a new character travels, hunts, grows and comes hom
   CHECK(server.game.Avatar().mInventoryInfo[2].mDuplication == scrolls - 1);
 }
 
+TEST_CASE_FIXTURE(TableRig, "attribute points count at once, and settings go along") {
+  WireClient& c = Enter("Hero");
+  CHECK(c.avatar.mAutoRecoveryLifeRatio > 0);
+  CHECK(c.avatar.mAutoHuntInfo[7] > 0);
+  const auto& mine = c.players[{c.me.index, c.me.unique}];
+  const int before = mine.mLifeInfo[0];
+  c.Ask(T::T_USE_STAT_POINT, 1, 5, 0, 0, 0);
+  c.Ask(T::T_SET_AUTO_HUNT_INFO, 7, 4);
+  c.Ask(T::T_SET_AUTO_HUNT_INFO, 12, 4);  // there is no such setting
+  c.Ask(T::T_AUTO_RECOVERY_RATIO, 30, 70);
+  Frame();
+  const int after = mine.mLifeInfo[0];
+  CHECK(after > before);
+  c.Ask(T::T_ZONE_1, 12, 1);
+  Follow(c);
+  CHECK(c.players[{c.me.index, c.me.unique}].mLifeInfo[0] == after);
+  CHECK(c.avatar.mAutoHuntInfo[7] == 4);
+  CHECK(c.avatar.mAutoRecoveryManaRatio == 70);
+}
+
 TEST_CASE_FIXTURE(TableRig, "the tribes fight over a field, and go home") {
   WireClient& c = Enter("Hero");
   server.game.Avatar().mLevel = 20;
@@ -277,4 +298,28 @@ TEST_CASE("the same happens in each run") {
   const std::string once = play();
   CHECK(once.size() > 1000);
   CHECK(once == play());
+}
+
+TEST_CASE_FIXTURE(TableRig, "whatever numbers a client sends, the server goes on") {
+  constexpr int kNumbers[] = {-1, 5, 12, 50, 99, 1000, 1'000'000, 1 << 30, 1 << 31, ~(1 << 31)};
+  std::mt19937 random(1);
+  const char* asked = std::getenv("FUZZ_ROUNDS");
+  const int rounds = asked ? std::atoi(asked) : 100;
+  Enter("Hero");
+  Enter("Other");
+  for (int round = 0; round < rounds; ++round) {
+    for (const VHRequestInfo& request : VHWait::Requests) {
+      if (request.id == T::T_LOAD || request.id == T::T_ZONE_2) continue;
+      std::string fields;
+      while (std::ssize(fields) < request.size)
+        wire::Append(fields, random() % 3 ? static_cast<int>(random() % 5)
+                                          : kNumbers[random() % std::size(kNumbers)]);
+      CAPTURE(round);
+      CAPTURE(static_cast<int>(request.id));
+      server.game.Handle(request.id, wire::Reader(fields));
+      if (random() % 8 == 0) Frame();
+      if (!server.game.zone) REQUIRE(server.game.EnterZone());
+    }
+  }
+  CHECK(clients[1]->IsConnected());
 }

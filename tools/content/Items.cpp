@@ -338,6 +338,7 @@ void MakeItems(World& world) {
     items.back().mDescribe = world.Text(DescribeSkillBook(skill.name));
     items.back().mGainSkillNumber = skill.index;
     items.back().mEquipTribe = skill.tribe > 0 ? skill.tribe + 1 : 1;
+    GiveSign(items.back(), kBooks + skill.tribe);
     items.back().mLevel = skill.level;
   }
   for (int i = 0; i < 3; ++i) {

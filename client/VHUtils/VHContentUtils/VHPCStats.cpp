@@ -52,11 +52,11 @@ float BuffFactor(int line) {
 
 }  // namespace
 
-VHPCStats::VHPCStats(const G_AVATAR_INFO& avatar)
+VHPCStats::VHPCStats(const G_AVATAR_INFO& avatar, const VHQigongUtil::Abilities& qigong)
     : _Avatar(avatar),
       _Points{avatar.mVitality, avatar.mKi, avatar.mStrength, avatar.mWisdom},
       _Collections(VHWeaponCollectionUtil::GetBonusRates()),
-      _Qigong(VHQigongUtil::GetAbilities()) {
+      _Qigong(qigong) {
   for (int slot = 0; slot < VHItemGrowth::kSlots; ++slot) {
     const ITEM_FACTOR& item = avatar.mEquipInfo[slot];
     if (const VHItemRow row = item; item.mIndex > 0 && row) {

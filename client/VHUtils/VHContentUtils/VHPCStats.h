@@ -11,10 +11,13 @@ struct G_AVATAR_INFO;
 // The stats of one character. Looks up what it wears once and then answers for every stat, so a
 // screen that shows many of them makes one of these. Keep it no longer than a call.
 //
-// Collections and qigong are those of the current avatar, whatever character it is.
+// Collections and qigong are those of the current avatar, whatever character it is, if no other one
+// is named for the qigong.
 class VHPCStats {
  public:
-  explicit VHPCStats(const G_AVATAR_INFO& avatar);
+  explicit VHPCStats(const G_AVATAR_INFO& avatar)
+      : VHPCStats(avatar, VHQigongUtil::GetAbilities()) {}
+  VHPCStats(const G_AVATAR_INFO& avatar, const VHQigongUtil::Abilities& qigong);
 
   using Stat = VHEnum::E_QIQONG_STAT_TYPE;
   // The buffs are those of the local player in the game scene.

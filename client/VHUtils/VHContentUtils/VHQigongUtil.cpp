@@ -9,9 +9,9 @@
 
 // Calls f with the table row and the number of opened steps of each page that is begun.
 template <class F>
-static void ForEachPage(F f) {
+static void ForEachPage(const G_AVATAR_INFO& avatar, F f) {
   int page = 0;
-  for (const auto& [tries, opened] : VH_GLOBAL_DATA::CUR_AVATAR().mQigongInfo) {
+  for (const auto& [tries, opened] : avatar.mQigongInfo) {
     const VH_QIGONG_DATA* row = nullptr;
     ++page;
     if (opened > 0 && VHQigongDataTable::TRY_GET_QIGONG_DATA(page, row)) f(*row, opened);
@@ -19,8 +19,12 @@ static void ForEachPage(F f) {
 }
 
 VHQigongUtil::Abilities VHQigongUtil::GetAbilities() {
+  return GetAbilities(VH_GLOBAL_DATA::CUR_AVATAR());
+}
+
+VHQigongUtil::Abilities VHQigongUtil::GetAbilities(const G_AVATAR_INFO& avatar) {
   Abilities sums{};
-  ForEachPage([&](const VH_QIGONG_DATA& row, int opened) {
+  ForEachPage(avatar, [&](const VH_QIGONG_DATA& row, int opened) {
     const auto& page = row.mAbilityTotals[std::min(opened, QiqongMaxStpe) - 1];
     for (std::size_t i = 0; i < sums.size(); ++i) sums[i] += page[i];
   });
@@ -37,7 +41,7 @@ int VHQigongUtil::GetSkillBounsForQiqong(int skillIndex) {
   const int line =
       (third_unless_known(avatar.RealTribe()) - 1) * 3 + third_unless_known(avatar.mWeapon) - 1;
   int levels = 0;
-  ForEachPage([&](const VH_QIGONG_DATA& row, int opened) {
+  ForEachPage(avatar, [&](const VH_QIGONG_DATA& row, int opened) {
     const auto& [unused, skill, bonus] = row.mBonusSkill[line];
     if (opened == QiqongMaxStpe && skill == skillIndex) levels += bonus;
   });

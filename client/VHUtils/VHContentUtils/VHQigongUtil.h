@@ -2,6 +2,8 @@
 
 #include <array>
 
+struct G_AVATAR_INFO;
+
 namespace VHEnum {
 enum class E_QIQONG_STAT_TYPE {
   None = 0,
@@ -33,6 +35,7 @@ struct VHQigongUtil {
   // What the opened steps add to the character.
   using Abilities = std::array<int, 11>;  // by E_QIQONG_STAT_TYPE
   static Abilities GetAbilities();
+  static Abilities GetAbilities(const G_AVATAR_INFO& avatar);
   static int GetAbilityForQigong(VHEnum::E_QIQONG_STAT_TYPE qiqongType);
 
   static int GetSkillBounsForQiqong(int skillIndex);  // levels, from complete pages

@@ -50,8 +50,9 @@ void VHUICollectionItem::Fields(engine::FieldVisitor& f) {
 void VHUICollectionItem::SetItem(VHUICollectItemDlg& owner, const VHCollectionEntry& entry,
                                  int slot) {
   const ITEM_FACTOR wanted = VHWeaponCollectionUtil::GetItemFactor(slot, *entry.Data);
-  Owner().SetActive(wanted.mIndex != 0);
-  if (wanted.mIndex == 0) return;
+  const VHItemRow row = wanted;
+  Owner().SetActive(static_cast<bool>(row));
+  if (!row) return;
   const bool isThere = entry.IsCollectItem[slot];
   Item->InitializeOrReset(wanted);
   Item->SetItemCollectMode();

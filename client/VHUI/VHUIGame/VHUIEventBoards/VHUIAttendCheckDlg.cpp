@@ -34,14 +34,17 @@ void VHUIAttendCheckBox::Fields(engine::FieldVisitor& f) {
   f(FIELD(_Item));
 }
 
-void VHUIAttendCheckBox::Init(int day, const VH_ATTEND_CHECK_DATA& row, bool isClaimed) {
+void VHUIAttendCheckBox::Init(int day, const VH_ATTEND_CHECK_DATA* row) {
   constexpr int kWeek = 7, kLastDay = 21;
   const int number = day + 1;
   _DateTxt->Set(std::to_string(number));
   _LastPointImg->SetActive(number == kLastDay);
   _PointImg->SetActive(number % kWeek == 0 && number != kLastDay);
-  SetCheckImg(isClaimed);
-  _Item->InitializeOrReset({.mIndex = row.mRewardItem_1[0], .mDuplication = row.mRewardItem_1[1]});
+  const bool hasGift = row && VHUIRewardBoard::IsReward(row->mRewardItem_1);
+  _Item->Owner().SetActive(hasGift);
+  if (!hasGift) return;
+  const auto& [item, count] = row->mRewardItem_1;
+  _Item->InitializeOrReset({.mIndex = item, .mDuplication = count});
 }
 
 // ---- The board
@@ -74,9 +77,8 @@ void VHUIAttendCheckDlg::OnOpen() {
   _TermTxt->Set(event ? VHEventUtil::GetPeriodText(*event) : "");
   ReadProgress();
   for (int day = 0; day < std::ssize(_AC_Boxs); ++day)
-    if (const auto* row = RowOf(_Board.FirstRow + day))
-      _AC_Boxs[day]->Init(day, *row, day < _AC_Count);
-  MarkNext();
+    _AC_Boxs[day]->Init(day, RowOf(_Board.FirstRow + day));
+  MarkDays();
   OnPresentDisplay(std::min(_AC_Count, static_cast<int>(_AC_Boxs.size()) - 1));
 }
 
@@ -87,11 +89,14 @@ void VHUIAttendCheckDlg::ReadProgress() {
   _AC_Date = isLong ? member.mAttendanceDate : member.mEventAttendanceDate;
   _AC_Count = isLong ? member.mAttendanceCount : member.mEventAttendanceCount;
   if (event && _AC_Date < event->mStartDate) _AC_Count = 0;  // of an earlier event
+  _AC_Count = std::clamp(_AC_Count, 0, static_cast<int>(_AC_Boxs.size()));
 }
 
-void VHUIAttendCheckDlg::MarkNext() {
-  for (int day = 0; day < std::ssize(_AC_Boxs); ++day)
+void VHUIAttendCheckDlg::MarkDays() {
+  for (int day = 0; day < std::ssize(_AC_Boxs); ++day) {
+    _AC_Boxs[day]->_CheckImg->SetActive(day < _AC_Count);
     _AC_Boxs[day]->_NextImg->SetActive(day == _AC_Count);
+  }
 }
 
 void VHUIAttendCheckDlg::OnPresentDisplay(int day) {
@@ -117,7 +122,6 @@ void VHUIAttendCheckDlg::OnCheckBtnClick() {
 }
 
 void VHUIAttendCheckDlg::UI_ATTENDACNE_CHECK() {
-  if (_AC_Count < std::ssize(_AC_Boxs)) _AC_Boxs[_AC_Count]->SetCheckImg(true);
   ReadProgress();
-  MarkNext();
+  MarkDays();
 }

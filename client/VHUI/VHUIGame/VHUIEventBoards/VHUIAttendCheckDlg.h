@@ -10,8 +10,7 @@ struct VH_ATTEND_CHECK_DATA;
 class VHUIAttendCheckBox : public engine::Component {
  public:
   void Fields(engine::FieldVisitor& f);
-  void Init(int day, const VH_ATTEND_CHECK_DATA& row, bool isClaimed);
-  void SetCheckImg(bool isClaimed) { _CheckImg->SetActive(isClaimed); }
+  void Init(int day, const VH_ATTEND_CHECK_DATA* row);
 
   engine::Ref<VHUIButton> _BoxBtn;
   engine::Ref<engine::GameObject> _PointImg, _LastPointImg, _CheckImg, _NextImg;
@@ -48,7 +47,7 @@ class VHUIAttendCheckDlg : public VHUIRewardBoard {
  private:
   void UI_ATTENDACNE_CHECK();
   void ReadProgress();
-  void MarkNext();
+  void MarkDays();
 
   Board _Board;
   int _AC_Date = 0, _AC_Count = 0;  // of the last gift; how many in this event

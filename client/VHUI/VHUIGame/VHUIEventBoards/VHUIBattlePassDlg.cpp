@@ -51,9 +51,9 @@ void VHUIBattlePassSlot::SetStep(const VH_BATTLE_PASS_DATA& row, int step, VHUIR
   LockImg->SetActive(!isActive);
   GagueOnObj->SetActive(isReached);
   for (int i = 0; i < 2; ++i) {
-    const int item = row.mPremiumRewars[2 * i], count = row.mPremiumRewars[2 * i + 1];
-    board.ShowReward(*Items[i], {count > 0 ? item : 0, count});
-    Items_Check[i]->SetActive(isReached && count > 0);
+    const int reward[2] = {row.mPremiumRewars[2 * i], row.mPremiumRewars[2 * i + 1]};
+    board.ShowReward(*Items[i], reward);
+    Items_Check[i]->SetActive(isReached && board.IsReward(reward));
   }
 }
 

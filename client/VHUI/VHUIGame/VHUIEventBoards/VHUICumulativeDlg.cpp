@@ -25,14 +25,14 @@ void VHUICumulativeItem::Fields(engine::FieldVisitor& f) {
 void VHUICumulativeItem::SetTier(const VH_ACCUMULATE_PAY_INFO_DATA& row, VHUIRewardBoard& board) {
   const auto& counters = VH_GLOBAL_DATA::CUR_AVATAR().mGoldEventInfo;
   const bool isBought = row.mCategory == 1;
-  const int amount = row.mAccumulate, done = isBought ? counters[1] : counters[3];
+  const int amount = row.mAccumulate, done = std::max(isBought ? counters[1] : counters[3], 0);
   TitleTxt->Set(
       Format(VHStringTable::Get(isBought ? 98136_str : 98137_str), Format("{0:n0}", amount)));
   GagueTxt->Set(Format("{0:n0} / {1:n0}", done, amount));
   GagueImg->fill = amount > 0 ? std::min(static_cast<float>(done) / amount, 1.f) : 1;
   for (int i = 0; i < 2; ++i) {
     board.ShowReward(*Items[i], row.mReward[i]);
-    BlockImgs[i]->SetActive(done >= amount && row.mReward[i][0] > 0);
+    BlockImgs[i]->SetActive(done >= amount && board.IsReward(row.mReward[i]));
   }
 }
 

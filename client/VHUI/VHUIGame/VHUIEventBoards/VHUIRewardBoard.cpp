@@ -1,5 +1,7 @@
 #include "client/VHUI/VHUIGame/VHUIEventBoards/VHUIRewardBoard.h"
 
+#include "client/VHUtils/VHContentUtils/VHItemRow.h"
+
 void VHUIRewardBoard::Fields(engine::FieldVisitor& f) {
   VHUIDlgBox::Fields(f);
   f(FIELD(_ItemInfoPopup));
@@ -11,11 +13,15 @@ bool VHUIRewardBoard::OnABB() {
   return true;
 }
 
+bool VHUIRewardBoard::IsReward(const int (&reward)[2]) {
+  return reward[0] > 0 && reward[1] > 0 && VHItemRow(reward[0]);
+}
+
 void VHUIRewardBoard::ShowReward(VHUIInventoryItem& cell, const int (&reward)[2]) {
   const ITEM_FACTOR item{.mIndex = reward[0], .mDuplication = reward[1]};
-  cell.Owner().SetActive(item.mIndex > 0);
-  if (item.mIndex > 0)
-    cell.InitializeOrReset(this, 0, item, VHEnum::E_ITEM_INFO_FROM::TRADE, false);
+  const bool isThere = IsReward(reward);
+  cell.Owner().SetActive(isThere);
+  if (isThere) cell.InitializeOrReset(this, 0, item, VHEnum::E_ITEM_INFO_FROM::TRADE, false);
 }
 
 void VHUIRewardBoard::NotifyItemListener(int, ITEM_FACTOR& item, bool) {

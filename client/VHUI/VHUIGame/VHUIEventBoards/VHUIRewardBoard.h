@@ -9,7 +9,9 @@ class VHUIRewardBoard : public VHUIDlgBox, public IVHUIItemOwner {
   void Fields(engine::FieldVisitor& f);
   bool OnABB() override;  // closes what is told first
 
-  void ShowReward(VHUIInventoryItem& cell, const int (&reward)[2]);  // item, count; 0 hides it
+  // A reward is an item and its count. What is none, or not in the table, is hidden.
+  static bool IsReward(const int (&reward)[2]);
+  void ShowReward(VHUIInventoryItem& cell, const int (&reward)[2]);
   void NotifyItemListener(int slot, ITEM_FACTOR& item, bool isEquipInBag) override;
 
   engine::Ref<VHUIInventoryItemInfoPopup> _ItemInfoPopup;

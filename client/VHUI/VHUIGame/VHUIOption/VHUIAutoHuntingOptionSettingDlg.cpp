@@ -1,6 +1,7 @@
 #include "client/VHUI/VHUIGame/VHUIOption/VHUIAutoHuntingOptionSettingDlg.h"
 
 #include <algorithm>
+#include <array>
 #include <cmath>
 
 #include "client/VHApp/VHAppOption.h"
@@ -23,6 +24,13 @@ using State = VH_GLOBAL_DATA;
 
 static bool Send(int slot, int value) {
   return VH_NETWORK_OBJECT::Instance().T_SET_AUTO_HUNT_INFO(slot, value);
+}
+
+// The server's shares of life and mana below which potions are taken.
+static std::array<int, 2> StoredPercents() {
+  const auto& me = State::CUR_AVATAR();
+  return {std::clamp(me.mAutoRecoveryLifeRatio, 0, 100),
+          std::clamp(me.mAutoRecoveryManaRatio, 0, 100)};
 }
 
 int Dlg::SlotOf(Popup::E_Select_Type type) {
@@ -117,9 +125,9 @@ void Dlg::Fields(engine::FieldVisitor& f) {
 void Dlg::OnCreated() {
   VHUIDlgBox::OnCreated();
   SetUpRows();
-  const auto& me = State::CUR_AVATAR();
-  _LifePercent = me.mAutoRecoveryLifeRatio;
-  _ManaPercent = me.mAutoRecoveryManaRatio;
+  const auto [life, mana] = StoredPercents();
+  _LifePercent = life;
+  _ManaPercent = mana;
   SetUpRatio(*HPPositionSlider, *HPPositionSliderShowLabel, _LifePercent);
   SetUpRatio(*MPPositionSlider, *MPPositionSliderShowLabel, _ManaPercent);
 
@@ -140,7 +148,7 @@ void Dlg::OnCreated() {
 }
 
 void Dlg::SetUpRows() {
-  constexpr int kTitles[] = {11709_str, 12791_str, 11710_str, 11711_str, 13175_str, 13176_str};
+  constexpr int kTitles[] = {991485_str, 12791_str, 11710_str, 11711_str, 13175_str, 13176_str};
   for (int row = 0; row < NUM_ROWS; ++row)
     UIOptions[row]->Init(VHStringTable::Get(kTitles[row]), "");
   const auto& info = State::CUR_AVATAR().mAutoHuntInfo;
@@ -183,9 +191,8 @@ void Dlg::SetUpRatio(engine::Slider& slider, engine::Text& label, int& percent) 
 
 void Dlg::OnDisabled() {
   VHUIDlgBox::OnDisabled();
-  const auto& me = State::CUR_AVATAR();
   if (_LifePercent != 0 && _ManaPercent != 0 &&
-      (_LifePercent != me.mAutoRecoveryLifeRatio || _ManaPercent != me.mAutoRecoveryManaRatio))
+      std::array{_LifePercent, _ManaPercent} != StoredPercents())
     VH_NETWORK_OBJECT::Instance().T_AUTO_RECOVERY_RATIO(_LifePercent, _ManaPercent);
 }
 
@@ -219,6 +226,7 @@ void Dlg::RegisterMsgListeners(VHMsnLRT val) {
 
 void Dlg::R_SET_AUTO_HUNT_INFO_OK(int slot, int value) {
   const auto& info = State::CUR_AVATAR().mAutoHuntInfo;
+  if (slot < 0 || slot > NET_ITEMGRADE_SIN) return;
   if (slot < NET_HUNT_MODE) {
     ShowSkills();
     VHUISkillOption->Reset();
@@ -227,7 +235,7 @@ void Dlg::R_SET_AUTO_HUNT_INFO_OK(int slot, int value) {
     UIOptions[HUNT_MODE]->ForceToggleOnOff(true, value);
   } else if (slot == NET_SKILL_RANGE) {
     VHAppOption::MultiTargetSkillActiveCondition = value;
-    UIOptions[SKILL_RANGE]->ForceToggleOnOff(true, value - 1);
+    if (value > 0) UIOptions[SKILL_RANGE]->ForceToggleOnOff(true, value - 1);
   } else {
     for (int grade = 0; grade < 4; ++grade)
       UIOptions[GAIN_ITEM_GRADE]->ForceToggleOnOff(info[NET_ITEMGRADE_BON + grade] != 0, grade);

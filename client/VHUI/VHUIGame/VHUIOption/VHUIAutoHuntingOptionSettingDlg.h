@@ -53,7 +53,12 @@ class VHUIAutoHuntingOptionSettingDlg : public VHUIDlgBox {
     NUM_ROWS
   };
   // Slots of the server's list. Those below are skills: two for each kind of weapon.
-  enum E_AUTO_HUNT_NET { NET_HUNT_MODE = 6, NET_SKILL_RANGE = 7, NET_ITEMGRADE_BON = 8 };
+  enum E_AUTO_HUNT_NET {
+    NET_HUNT_MODE = 6,
+    NET_SKILL_RANGE = 7,
+    NET_ITEMGRADE_BON = 8,
+    NET_ITEMGRADE_SIN = 11
+  };
 
   void Fields(engine::FieldVisitor& f);
   void OnCreated() override;

@@ -47,7 +47,7 @@ void VHUIDefaultOptionSetting::OnCreated() {
   for (int rate = 0; rate < 2; ++rate)
     UIOptions[FPS]->SetToggle([this, rate](bool on) { SetFrameRate(on ? rate : 1 - rate); },
                               VHAppOption::FrameRateIndex == rate, rate, kRates[rate]);
-  row(WAR_COSTUME, 11317_str, 12971_str, VHAppOption::UnifyPCAttire,
+  row(WAR_COSTUME, 991486_str, 12971_str, VHAppOption::UnifyPCAttire,
       [this](bool on) { SetUniform(on); });
   row(CHAR_COSTUME, 96201_str, 96202_str, VHAppOption::ShowCharViewCostume,
       [](bool on) { Net::Instance().T_CHANGE_COSTUME_USE_STATE(on); });

@@ -33,7 +33,7 @@ int VHQigongPage::LastFor(int level) {
 VHQigongPage::VHQigongPage(int slot) : Slot(slot) {
   VHQigongDataTable::TRY_GET_QIGONG_DATA(slot + 1, Row);
   const auto progress = ElementOr(VH_GLOBAL_DATA::CUR_AVATAR().mQigongInfo, slot);
-  Tries = progress[0];
+  Tries = std::max(progress[0], 0);
   Opened = std::clamp(progress[1], 0, POINTS);
 }
 

@@ -1,6 +1,7 @@
 #include "client/VHUI/VHUIGame/VHUIQigong/VHUIQigongDlg.h"
 
 #include <algorithm>
+#include <utility>
 
 #include "client/VHDefine/E_EXTRA_SOUND_TYPE.h"
 #include "client/VHDefine/VHPPK.h"
@@ -128,6 +129,7 @@ void VHUIQigongDlg::OnDisabled() {
   _Anim.Stop();
   _Fade.Kill();
   _BlockImg->SetActive(false);
+  _IsAwaiting = false;
 }
 
 void VHUIQigongDlg::RegisterMsgListeners(VHMsnLRT val) {
@@ -250,16 +252,20 @@ void VHUIQigongDlg::OnTryClearBtnClick() {
 }
 
 void VHUIQigongDlg::Send(int sort, int special) {
-  if (VH_NETWORK_OBJECT::Instance().T_TRY_QIGONG(sort, _Page.Slot, special))
-    _BlockImg->SetActive(true);
+  _IsAwaiting = VH_NETWORK_OBJECT::Instance().T_TRY_QIGONG(sort, _Page.Slot, special);
+  if (_IsAwaiting) _BlockImg->SetActive(true);
 }
 
 void VHUIQigongDlg::R_TRY_QIGONG_OK(int result, int sort, int) {
   constexpr int kRefused = 1, kBagFull = 2;
+  if (!std::exchange(_IsAwaiting, false)) {
+    // The screen was closed meanwhile, or this is the second answer: nothing opens anew.
+    if (!_Anim.IsRunning()) Init();
+    return;
+  }
   if (result == kBagFull) Tell(VHStringTable::Get(10301_str));
   const bool isDone = result != kRefused && result != kBagFull;
   if (isDone && sort == kTry) {
-    _Anim.Stop();
     _Anim = StartTask(StartTatongAnim());
     return;
   }
@@ -278,12 +284,12 @@ void VHUIQigongDlg::ShowMark(int point, bool isSuccess, bool isOn) {
 engine::Task<> VHUIQigongDlg::StartTatongAnim() {
   engine::Tweens& tweens = engine::Engine::Get().TheTweens();
   const Page before = _Page;
-  const int opened = std::max(Page(before.Slot).Opened - before.Opened, 0);
+  const auto opened = [&] { return Page(before.Slot).Opened; };  // the report may come later
   const int last = std::min(before.Opened + kMostAtOnce, static_cast<int>(_Macs.size()));
   for (int i = before.Opened; i < last; ++i) {
-    const bool isSuccess = i < before.Opened + opened;
     _Fade = tweens.Start(engine::FadeTo(*_Macs[i], 1, 0.5));
     co_await engine::Seconds(0.5);
+    const bool isSuccess = i < opened();
     ShowMark(i, isSuccess, true);
     Play(isSuccess ? VHEnum::EXTRA_SOUND_507 : VHEnum::EXTRA_SOUND_508);
     if (isSuccess) {
@@ -294,7 +300,7 @@ engine::Task<> VHUIQigongDlg::StartTatongAnim() {
     co_await engine::Seconds(0.5);
     break;
   }
-  Tell(Format(VHStringTable::Get(95607_str), opened));
+  Tell(Format(VHStringTable::Get(95607_str), std::max(opened() - before.Opened, 0)));
   _PageBeforeTry = before;
   Init();
   _BlockImg->SetActive(false);

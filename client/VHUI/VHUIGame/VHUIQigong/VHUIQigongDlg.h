@@ -77,6 +77,7 @@ class VHUIQigongDlg : public VHUIDlgBox {
 
   VHQigongPage _Page;           // as it is shown
   VHQigongPage _PageBeforeTry;  // what grows from there is lit
+  bool _IsAwaiting = false;     // the answer to a request of this opening
   engine::TaskHandle _Anim;
   engine::TweenHandle _Fade;
 };

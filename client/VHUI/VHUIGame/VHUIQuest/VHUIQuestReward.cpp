@@ -1,5 +1,6 @@
 #include "client/VHUI/VHUIGame/VHUIQuest/VHUIQuestReward.h"
 
+#include "client/VHUtils/VHContentUtils/VHItemRow.h"
 #include "client/VHUtils/VHContentUtils/VHUIUtil.h"
 
 COMPONENT(VHUIQuestRewardItem);
@@ -22,6 +23,7 @@ void VHUIQuestRewardItem::InitItem() {
 }
 
 void VHUIQuestRewardItem::SetRewardRealItem(int id) {
+  if (!VHItemRow(id)) return Owner().SetActive(false);
   InitItem();
   _UIItem->Owner().SetActive(true);
   _UIItem->InitializeOrReset(ITEM_FACTOR{.mIndex = id});

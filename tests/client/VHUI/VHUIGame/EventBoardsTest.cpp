@@ -63,6 +63,26 @@ TEST_CASE_FIXTURE(BoardRig, "one gift a day, and none beyond the last") {
   CHECK(Claims().empty());
 }
 
+TEST_CASE_FIXTURE(BoardRig, "senseless days and gifts show nothing") {
+  constexpr int kUnknown = 4'999;
+  rules.Load<VHAttendCheckDataTable>({{.mIndex = 1, .mRewardItem_1 = {kUnknown, 1}},
+                                      {.mIndex = 2, .mRewardItem_1 = {kPotion, -5}},
+                                      {.mIndex = 3, .mRewardItem_1 = {kPotion, 5}}});
+  member.mAttendanceDate = 20000301;
+  member.mAttendanceCount = -7;
+  auto& board = Open<VHUIAttendCheckDlg>(VHEnum::E_DLG_ID::ATTEND_CHECK);
+  CHECK(board._AC_Boxs[0]->_NextImg->IsActive());
+  CHECK(board._AC_Boxs[20]->_DateTxt->Get() == "21");  // it has no row
+  for (const int day : {0, 1, 2, 20}) {
+    CHECK(board._AC_Boxs[day]->_Item->IsActive() == (day == 2));
+    board.OnPresentDisplay(day);
+    CHECK(board._PresentItems[0]->IsActive() == (day == 2));
+  }
+  member.mAttendanceCount = 1'000'000;
+  Reply(VHPacketID::R_ATTENDANCE_OK, 0, today, 1'000'000, 1);
+  CHECK(board._AC_Boxs[20]->_CheckImg->IsActive());
+}
+
 TEST_CASE_FIXTURE(BoardRig, "steps of the active pass are reached, under way or to come") {
   std::vector<VH_BATTLE_PASS_DATA> rows;
   for (const int first : {1, 101})

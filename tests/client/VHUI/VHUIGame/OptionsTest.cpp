@@ -1,3 +1,5 @@
+#include <limits>
+
 #include "client/VHApp/VHAppOption.h"
 #include "client/VHUI/VHUIGame/VHUIOption/VHUIAutoHuntingOptionSettingDlg.h"
 #include "client/VHUI/VHUIGame/VHUIOption/VHUIOptionDlg.h"
@@ -81,4 +83,12 @@ TEST_CASE_FIXTURE(OptionRig, "hunting: skills of the weapon in hand, and shares 
   CHECK(dlg->HPPositionSliderShowLabel->Get() == "10%");
   dlg->Close(0);
   CHECK(Sent<2>(VHRequestID::T_AUTO_RECOVERY_RATIO) == "10 60");
+
+  // What the server can't mean
+  rules.avatar.mAutoRecoveryLifeRatio = 2'000'000'000;
+  dlg = &Open<Dlg>(VHEnum::E_DLG_ID::AUTO_HUNTING_OPTION);
+  CHECK(dlg->HPPositionSliderShowLabel->Get() == "100%");
+  Reply(VHPacketID::R_SET_AUTO_HUNT_INFO_OK, 0, 7, std::numeric_limits<int>::min());
+  dlg->Close(0);
+  CHECK(Sent<2>(VHRequestID::T_AUTO_RECOVERY_RATIO).empty());
 }

@@ -186,6 +186,36 @@ TEST_CASE_FIXTURE(QigongRig, "points open one after the other until one stays sh
   }
 }
 
+TEST_CASE_FIXTURE(QigongRig, "late and doubled answers open nothing anew") {
+  rules.avatar.mQigongInfo[0] = {4, 5};
+  VHStringTable::Set(95607, "{0}");
+  Open();
+  Tap(dlg->_TryBtn);
+  Opened(7);
+  Run(0.7);
+  Reply(VHPacketID::R_TRY_QIGONG_OK, 1, 1, 0);  // to the same request
+  CHECK(IsBlocked());
+  CHECK(IsMarked(5, 0));
+  Run(3);
+  CHECK(Banner() == "2|");
+  Reply(VHPacketID::R_TRY_QIGONG_OK, 0, 1, 0);
+  Run(3);
+  CHECK(Banner().empty());
+
+  Tap(dlg->_TryBtn);
+  scene->DestroyAllDlgBoxes();
+  Frame();
+  Open();
+  Tap(dlg->_RMacPageBtn);
+  Opened(9);  // on the page before
+  Run(3);
+  CHECK(Banner().empty());
+  CHECK_FALSE(IsBlocked());
+  CHECK_FALSE(IsMarked(0, 1));
+  Tap(dlg->_LMacPageBtn);
+  CHECK(IsMarked(8, 0));
+}
+
 TEST_CASE_FIXTURE(QigongRig, "what the channel refuses blocks nothing") {
   Open();
   REQUIRE(VH_NETWORK_OBJECT::Instance().T_USE_STAT_POINT(2, 0, 0, 0, 0));  // still unanswered
