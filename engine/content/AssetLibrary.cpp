@@ -71,7 +71,7 @@ struct AssetLibrary::Kind {
 const AssetLibrary::Kind AssetLibrary::kKinds[] = {
     {"texture", AssetType::Texture, typeid(Texture),
      [](auto&, auto&, auto& asset) -> std::shared_ptr<const void> {
-       const auto texture = ReadPng(asset.Bytes());
+       const auto texture = OpenPng(asset.Bytes(), std::make_shared<Asset>(asset));
        if (!texture) throw std::runtime_error("no PNG picture");
        texture->name = asset.Name();
        return texture;

@@ -9,21 +9,41 @@ namespace engine {
 // Pixels on a side. A few bytes can claim to hold far more than fits into memory.
 static constexpr png_uint_32 kLargest = 8192;
 
-std::shared_ptr<Texture> ReadPng(std::string_view bytes) {
-  png_image image{};
+// Begun, to be ended by who calls; false if there is none.
+static bool Begin(png_image& image, std::string_view bytes) {
   image.version = PNG_IMAGE_VERSION;
-  if (!png_image_begin_read_from_memory(&image, bytes.data(), bytes.size())) return nullptr;
-  if (image.width > kLargest || image.height > kLargest) {
-    png_image_free(&image);
-    return nullptr;
-  }
+  if (!png_image_begin_read_from_memory(&image, bytes.data(), bytes.size())) return false;
   image.format = PNG_FORMAT_RGBA;
+  if (image.width <= kLargest && image.height <= kLargest) return true;
+  png_image_free(&image);
+  return false;
+}
+
+static std::vector<std::uint8_t> PixelsOf(std::string_view bytes) {  // none if it is damaged
+  png_image image{};
+  if (!Begin(image, bytes)) return {};
+  std::vector<std::uint8_t> pixels(PNG_IMAGE_SIZE(image));
+  if (!png_image_finish_read(&image, nullptr, pixels.data(), 0, nullptr)) return {};
+  return pixels;
+}
+
+std::shared_ptr<Texture> OpenPng(std::string_view bytes, std::shared_ptr<const void> owner) {
+  png_image image{};
+  if (!Begin(image, bytes)) return nullptr;
   auto picture = std::make_shared<Texture>();
   picture->width = static_cast<int>(image.width);
   picture->height = static_cast<int>(image.height);
-  picture->pixels.resize(PNG_IMAGE_SIZE(image));
-  if (!png_image_finish_read(&image, nullptr, picture->pixels.data(), 0, nullptr)) return nullptr;
+  picture->unpack = [bytes, owner = std::move(owner)] { return PixelsOf(bytes); };
+  png_image_free(&image);
   return picture;
+}
+
+std::shared_ptr<Texture> ReadPng(std::string_view bytes) {
+  auto picture = OpenPng(bytes, nullptr);
+  if (!picture) return nullptr;
+  picture->pixels = picture->unpack();
+  picture->unpack = nullptr;
+  return picture->pixels.empty() ? nullptr : picture;
 }
 
 static png_image Describe(const Texture& picture) {

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <cstdint>
+#include <functional>
 #include <memory>
 #include <string>
 #include <vector>
@@ -9,13 +10,15 @@
 
 namespace engine {
 
-// A picture in memory: rows of RGBA bytes from the top. Whoever draws may keep what it made of it
-// under `id`, which no other texture ever has.
+// A picture in memory: rows of RGBA bytes from the top. One from a file stays packed: `unpack` gives
+// its pixels on any thread. Whoever draws may keep what it made of it under `id`, which no other
+// texture ever has.
 struct Texture {
   Texture();
   std::string name;
   int width = 0, height = 0;
-  std::vector<std::uint8_t> pixels;
+  mutable std::vector<std::uint8_t> pixels;  // of a packed one once somebody has asked for them
+  std::function<std::vector<std::uint8_t>()> unpack;
   const std::uint64_t id;
   Color Pixel(int x, int y) const;  // from the top left; clear outside
 };

@@ -16,6 +16,7 @@ void Flow::Fields(FieldVisitor& f) {
   f(FIELD(middle));
   f(FIELD(fit));
   f(FIELD(centre));
+  f(FIELD(lines));
 }
 
 void Flow::OnLateUpdate() {
@@ -65,6 +66,9 @@ void Flow::Arrange() {
     if (!child->IsActiveSelf()) continue;
     UIRect& r = child->Rect();
     if (r.grow > 0 && !wrap && !fit) along(r.size) = spare * r.grow / shares;
+    if (wrap && lines > 0)
+      r.size.y =
+          (box.y - 2 * padding.y - gap * static_cast<float>(lines - 1)) / static_cast<float>(lines);
     const Vec2 size = r.size;
     if (wrap && at.x > padding.x && at.x + size.x > box.x - padding.x) {
       at = {padding.x, at.y + line + gap};

@@ -22,6 +22,7 @@ class Flow : public Component {
   bool middle = false;  // in place of that they keep theirs and lie in the middle across
   bool fit = false;     // the object takes the length that its children need
   bool centre = false;  // children lie around the middle of the way
+  int lines = 0;        // Wrap: so many share the object's height; 0: children keep theirs
 
  private:
   void Across(UIRect& child) const;

@@ -19,7 +19,7 @@ class Image : public Graphic {
   enum class FillFrom { Left, Bottom, Around };  // Around: a fan from the top
 
   AssetRef<Sprite> sprite;
-  float radius = 0;   // of a box's corners
+  float radius = 0;   // of a box's corners; below zero they are cut in, as a plaque's
   float outline = 0;  // a frame of this width in place of a filled box
   float shade = 0;    // how much darker the lower edge is
   float fill = 1;     // the part of the picture that shows

@@ -15,7 +15,7 @@ class Painter {
   struct Box {
     Rect rect;
     Color color;
-    float radius = 0;                // of the corners
+    float radius = 0;                // of the corners; below zero they are cut in
     float outline = 0;               // width of a frame in place of a filled box
     const Sprite* sprite = nullptr;  // tinted with the colour
     const Texture* texture = nullptr;

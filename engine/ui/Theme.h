@@ -2,19 +2,22 @@
 
 #include "engine/base/Math.h"
 
-// The colours and measures that all screens share: dark ink, pale text, one accent.
+// The colours and measures that all screens share: black lacquer, brass, text as pale as
+// paper, one accent.
 namespace engine::theme {
 
-inline constexpr Color kInk = Color::Rgb(0x0E1219);
-inline constexpr Color kPanel = Color::Rgb(0x19202C);
-inline constexpr Color kRaised = Color::Rgb(0x2A3547);
-inline constexpr Color kLine = Color::Rgb(0x44536B);
-inline constexpr Color kText = Color::Rgb(0xEEF2F8);
-inline constexpr Color kDim = Color::Rgb(0x9AA8BF);
-inline constexpr Color kAccent = Color::Rgb(0xE9B44C);
-inline constexpr Color kOnAccent = Color::Rgb(0x211703);
-inline constexpr Color kDanger = Color::Rgb(0xE25C54);
-inline constexpr Color kHarm = Color::Rgb(0xA83A36);  // a button that destroys
+inline constexpr Color kInk = Color::Rgb(0x120E0D);
+inline constexpr Color kPanel = Color::Rgb(0x241A17);
+inline constexpr Color kRaised = Color::Rgb(0x46332A);
+inline constexpr Color kLine = Color::Rgb(0x7C6243);
+inline constexpr Color kText = Color::Rgb(0xF7EFE0);
+inline constexpr Color kDim = Color::Rgb(0xC0B098);
+inline constexpr Color kAccent = Color::Rgb(0xE8B44E);
+inline constexpr Color kOnAccent = Color::Rgb(0x2A1803);
+inline constexpr Color kDanger = Color::Rgb(0xEA6250);
+inline constexpr Color kHarm = Color::Rgb(0xA5342B);  // a button that destroys
+
+inline constexpr Color kSeal = Color::Rgb(0x7E2A23);  // the red of seals: what is chosen
 
 inline constexpr struct {
   const char* name;
@@ -30,6 +33,7 @@ inline constexpr struct {
     {"on_accent", kOnAccent},
     {"danger", kDanger},
     {"harm", kHarm},
+    {"seal", kSeal},
     {"clear", {0, 0, 0, 0}},
     // Words that texts with markup use, also those of a server
     {"white", {1, 1, 1, 1}},

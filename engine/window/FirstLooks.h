@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/ui/Paint.h"
 #include "engine/window/WorldRenderer.h"
 
 namespace engine {
@@ -10,12 +11,14 @@ namespace engine {
 class FirstLooks {
  public:
   FirstLooks();
-  bool AreDone() const { return next_ == 2 + 2 * looks_.size(); }
+  bool AreDone() const { return next_ == 2 + 4 * looks_.size(); }
   void DrawNext(WorldRenderer& renderer, int width, int height);
+  void PaintNext(Painter& painter);  // the same for pictures of the user interface
 
  private:
   std::vector<Look> looks_;
   std::size_t next_ = 0;
+  std::vector<std::shared_ptr<const Texture>> pictures_;
   Mesh heaven_;
 };
 

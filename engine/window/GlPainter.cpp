@@ -12,8 +12,9 @@ namespace engine {
 namespace {
 
 constexpr int kAtlasSize = 2048;
-constexpr float kLargestLetter = 160;  // pixels; above that letters are stretched
-constexpr int kShifts = 4;             // letters stand on quarters of a pixel
+constexpr float kLargestLetter = 160;             // pixels; above that letters are stretched
+constexpr float kLitEdge = 1.6f, kLeastLit = 60;  // units
+constexpr int kShifts = 4;                        // letters stand on quarters of a pixel
 
 constexpr char kVertexSource[] = R"(
 layout(location = 0) in vec2 at;
@@ -84,19 +85,34 @@ Rect ToPixels(const Affine2& place, Rect r) {
 // face each other.
 std::vector<Vec2>& Ring(std::vector<Vec2>& out, Rect r, float radius, float inset, int steps) {
   out.clear();
-  const Vec2 half{std::max(r.width / 2 - inset, 0.f), std::max(r.height / 2 - inset, 0.f)};
-  const Vec2 middle{r.x + r.width / 2, r.y + r.height / 2};
+  const Vec2 whole{r.width / 2, r.height / 2};
+  const Vec2 half{std::max(whole.x - inset, 0.f), std::max(whole.y - inset, 0.f)};
+  const Vec2 middle{r.x + whole.x, r.y + whole.y};
   const float rest = radius > 0 ? std::clamp(radius - inset, 0.f, std::min(half.x, half.y)) : 0;
+  // An arc that is cut in lies around the corner itself.
+  const float reach = inset - radius, first = radius < 0 ? std::asin(inset / reach) : 0;
   for (int corner = 0; corner < 4; ++corner) {
     const Vec2 side{corner < 2 ? 1.f : -1.f, corner == 0 || corner == 3 ? 1.f : -1.f};
     for (int i = 0; i < steps; ++i) {
       const float part = steps > 1 ? static_cast<float>(i) / static_cast<float>(steps - 1) : 0.5f;
+      if (radius < 0) {
+        const float along = corner % 2 ? 1 - part : part;
+        const float angle = first + (kPi / 2 - 2 * first) * along;
+        out.push_back({middle.x + side.x * (whole.x - std::cos(angle) * reach),
+                       middle.y + side.y * (whole.y - std::sin(angle) * reach)});
+        continue;
+      }
       const float angle = (static_cast<float>(corner) + part) * kPi / 2;
       out.push_back({middle.x + side.x * (half.x - rest) + std::sin(angle) * rest,
                      middle.y + side.y * (half.y - rest) + std::cos(angle) * rest});
     }
   }
   return out;
+}
+
+// The edge of a shaded box, and of any solid one of some size, catches the light.
+Color Lit(Color c, float light) {
+  return {c.r + (1 - c.r) * light, c.g + (0.9f - c.g) * light, c.b + (0.68f - c.b) * light, c.a};
 }
 
 }  // namespace
@@ -280,11 +296,16 @@ void GlPainter::Draw(const Affine2& place, const Box& box) {
   } else if (texture) {
     shape.uv = {0, 0, 1, 1};
   }
-  if (upright && box.radius <= 0 && box.outline <= 0) {
+  if (upright && box.radius == 0 && box.outline <= 0) {
     AddQuad(
         {shape.At(corners[0]), shape.At(corners[1]), shape.At(corners[2]), shape.At(corners[3])});
   } else {
-    DrawRounded(shape, box.radius * shape.unit, box.outline * shape.unit);
+    const bool is_large = std::min(r.width, r.height) >= kLeastLit * shape.unit;
+    const float light = texture                        ? 0
+                        : box.shade > 0                ? 0.32f
+                        : is_large && box.color.a == 1 ? 0.13f
+                                                       : 0;
+    DrawRounded(shape, box.radius * shape.unit, box.outline * shape.unit, light);
   }
 }
 
@@ -308,16 +329,17 @@ void GlPainter::DrawSprite(const Shape& shape, const Sprite& sprite) {
     for (int x = 0; x < 3; ++x) AddQuad({at(x, y), at(x + 1, y), at(x + 1, y + 1), at(x, y + 1)});
 }
 
-void GlPainter::DrawRounded(const Shape& shape, float radius, float outline) {
+void GlPainter::DrawRounded(const Shape& shape, float radius, float outline, float light) {
   const float rim = shape.pixel / 2;
-  radius = std::min({radius, shape.rect.width / 2, shape.rect.height / 2});
-  const float pixels = radius / shape.pixel;
+  const float most = std::min(shape.rect.width, shape.rect.height) / 2;
+  radius = std::clamp(radius, -most, most);
+  const float pixels = std::abs(radius) / shape.pixel;
   const int steps = pixels > 0 ? std::clamp(static_cast<int>(std::sqrt(pixels) * 2) + 1, 3, 24) : 1;
   static std::vector<Vec2> ring;
-  const auto add_ring = [&](float inset, float visible) {
+  const auto add_ring = [&](const Shape& colors, float inset, float visible) {
     const auto first = static_cast<std::uint32_t>(vertices_.size());
     for (const Vec2 p : Ring(ring, shape.rect, radius, inset, steps))
-      vertices_.push_back(shape.At(p, visible));
+      vertices_.push_back(colors.At(p, visible));
     return first;
   };
   const auto count = static_cast<std::uint32_t>(steps * 4);
@@ -326,14 +348,27 @@ void GlPainter::DrawRounded(const Shape& shape, float radius, float outline) {
       for (const std::uint32_t v : {a + j, a + i, b + i, a + j, b + i, b + j})
         indices_.push_back(v);
   };
-  const auto outside = add_ring(-rim, 0), edge = add_ring(rim, 1);
+  Shape border = shape;
+  if (light > 0) {
+    border.top = Lit(shape.top, light);
+    border.bottom = Lit(shape.bottom, light * 0.5f);
+  }
+  const auto outside = add_ring(border, -rim, 0);
+  auto edge = add_ring(border, rim, 1);
   join(outside, edge);
   if (outline > 0) {
     const float width = std::max(std::round(outline / shape.pixel), 1.f) * shape.pixel;
-    const auto inner = add_ring(width - rim, 1), inside = add_ring(width + rim, 0);
+    const auto inner = add_ring(border, width - rim, 1), inside = add_ring(border, width + rim, 0);
     join(edge, inner);
     join(inner, inside);
     return;
+  }
+  if (light > 0) {
+    const float width =
+        std::max(std::round(kLitEdge * shape.unit / shape.pixel), 1.f) * shape.pixel;
+    const auto inner = add_ring(border, width, 1);
+    join(edge, inner);
+    edge = add_ring(shape, width, 1);
   }
   for (std::uint32_t i = 0; i + 1 < count / 2; ++i) {
     const std::uint32_t left = edge + count - 1 - i, right = edge + i;
@@ -389,7 +424,7 @@ void GlPainter::DrawText(const Affine2& place, Vec2 at, std::string_view text, f
                          bool bold, Color color) {
   const float wanted = size * std::hypot(place.y.x, place.y.y);  // pixels
   if (text.empty() || color.a <= 0 || wanted < 1) return;
-  const GlyphLine& line = typefaces_.Set(text, bold);
+  const GlyphLine& line = typefaces_.Set(text, size, bold);
   const float drawn = std::min(std::round(wanted * 4) / 4, kLargestLetter);
   const bool upright = IsUpright(place) && drawn < kLargestLetter;
   const std::uint32_t packed = Packed(color);

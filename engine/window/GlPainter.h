@@ -49,7 +49,7 @@ class GlPainter : public Painter {
   };
 
   void DrawSprite(const Shape& shape, const Sprite& sprite);
-  void DrawRounded(const Shape& shape, float radius, float outline);
+  void DrawRounded(const Shape& shape, float radius, float outline, float light);
   void AddQuad(const Vertex (&corners)[4]);  // in order around it
   bool IsClippedAway(Vec2 low, Vec2 high) const;
   void UseTexture(unsigned texture);

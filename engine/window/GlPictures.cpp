@@ -4,118 +4,112 @@
 
 #include <algorithm>
 #include <bit>
-#include <cstring>
-#include <span>
-#include <vector>
+#include <limits>
 
 namespace engine {
-namespace {
 
-constexpr std::int64_t kKeptFrames = 600;
+static constexpr std::int64_t kKeptFrames = 600;
 
 // More than that in one frame makes it last too long.
-constexpr std::size_t kBytesPerFrame = 1 << 20;
-
-using Pixels = std::span<const std::uint8_t>;
-
-// Two of a pixel's four parts at once, each with room for 16 bits.
-constexpr std::uint32_t kPair = 0x00ff00ff;
-
-std::uint32_t PixelAt(const std::uint8_t* at) {
-  std::uint32_t pixel;
-  std::memcpy(&pixel, at, sizeof pixel);
-  return pixel;
-}
-
-std::uint32_t PairTimes(std::uint32_t pair, std::uint32_t alpha) {  // divided by 255, rounded
-  const std::uint32_t product = pair * alpha + 0x00800080;
-  return (product + (product >> 8 & kPair)) >> 8 & kPair;
-}
-
-// Empty if all are opaque, and so remain as they are.
-std::vector<std::uint8_t> Premultiplied(Pixels pixels) {
-  std::size_t first = 0;
-  while (first < pixels.size() && pixels[first + 3] == 255) first += 4;
-  if (first == pixels.size()) return {};
-  std::vector<std::uint8_t> out(pixels.begin(), pixels.end());
-  for (std::size_t i = first; i < out.size(); i += 4) {
-    const std::uint8_t alpha = out[i + 3];
-    const std::uint32_t pixel = PixelAt(&out[i]);
-    const std::uint32_t product =
-        PairTimes(pixel & kPair, alpha) | PairTimes(pixel >> 8 & kPair, alpha) << 8;
-    std::memcpy(&out[i], &product, sizeof product);
-    out[i + 3] = alpha;
-  }
-  return out;
-}
-
-// A picture of half the size, each pixel the mean of four. It may take the place of the larger one.
-void Halve(const std::uint8_t* from, int width, int height, std::uint8_t* to) {
-  const std::size_t right = width > 1 ? 4 : 0, row = static_cast<std::size_t>(width) * 4;
-  const std::size_t down = height > 1 ? row : 0;
-  const int new_width = std::max(width / 2, 1), new_height = std::max(height / 2, 1);
-  for (int y = 0; y < new_height; ++y) {
-    const std::uint8_t* in = from + 2 * down * y;
-    for (int x = 0; x < new_width; ++x, in += 2 * right, to += 4) {
-      std::uint32_t even = 0x00020002, odd = 0x00020002;
-      for (const std::size_t place : {std::size_t{0}, right, down, right + down}) {
-        const std::uint32_t pixel = PixelAt(in + place);
-        even += pixel & kPair;
-        odd += pixel >> 8 & kPair;
-      }
-      const std::uint32_t mean = (even >> 2 & kPair) | (odd >> 2 & kPair) << 8;
-      std::memcpy(to, &mean, sizeof mean);
-    }
-  }
-}
-
-}  // namespace
+static constexpr std::size_t kBytesPerFrame = 1 << 20;
 
 GlPictures::~GlPictures() {
   for (const auto& [id, picture] : pictures_) glDeleteTextures(1, &picture.name);
+  glDeleteTextures(1, &transfer_.name);
 }
 
 unsigned GlPictures::Of(const Texture& texture) {
-  if (const auto found = pictures_.find(texture.id); found != pictures_.end()) {
+  const auto found = pictures_.find(texture.id);
+  if (found != pictures_.end()) {
     found->second.last_frame = frame_;
-    return found->second.name;
+    if (!found->second.coming || may_lack_) return found->second.name;
   }
-  int width = texture.width, height = texture.height;
-  const std::size_t size = static_cast<std::size_t>(width) * height * 4;
-  if (size == 0 || texture.pixels.size() < size) return 0;
-  new_bytes_ += size;
-  Picture picture{0, frame_};
-  glGenTextures(1, &picture.name);
-  glBindTexture(GL_TEXTURE_2D, picture.name);
-  const auto largest = static_cast<unsigned>(std::max(width, height));
-  glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAX_LEVEL, std::bit_width(largest) - 1);
-  Pixels pixels = Pixels(texture.pixels).first(size);
-  std::vector<std::uint8_t> own = Premultiplied(pixels);
-  if (!own.empty()) pixels = own;
-  // Halved here: a driver without a graphics card first compiles a program for it.
-  for (int level = 0;; ++level) {
-    glTexImage2D(GL_TEXTURE_2D, level, GL_RGBA8, width, height, 0, GL_RGBA, GL_UNSIGNED_BYTE,
-                 pixels.data());
-    if (width == 1 && height == 1) break;
-    if (own.empty()) own.resize(size / 2);
-    Halve(pixels.data(), width, height, own.data());
-    pixels = own;
-    width = std::max(width / 2, 1);
-    height = std::max(height / 2, 1);
+  Picture picture{0, false, texture.width, texture.height, frame_};
+  if (texture.unpack && may_lack_) {
+    picture.coming = true;
+    maker_.Ask(texture.id, texture.unpack, texture.width, texture.height);
+  } else {
+    const auto levels = MakeLevels(texture.unpack ? texture.unpack() : texture.pixels,
+                                   texture.width, texture.height);
+    if (levels.empty() && !texture.unpack) return 0;  // may still get some
+    if (!levels.empty()) {
+      Transfer transfer = Begin(picture, levels.data());
+      std::size_t no_limit = std::numeric_limits<std::size_t>::max();
+      Send(transfer, no_limit);
+      picture.name = transfer.name;
+    }
+  }
+  return pictures_.insert_or_assign(texture.id, picture).first->second.name;
+}
+
+bool GlPictures::IsComing(const Texture& texture) const {
+  const auto found = pictures_.find(texture.id);
+  return found != pictures_.end() && found->second.coming;
+}
+
+GlPictures::Transfer GlPictures::Begin(const Picture& picture, const std::uint8_t* levels) {
+  Transfer transfer{0, 0, picture.width, picture.height, 0, levels};
+  glGenTextures(1, &transfer.name);
+  glBindTexture(GL_TEXTURE_2D, transfer.name);
+  const int count =
+      std::bit_width(static_cast<unsigned>(std::max(transfer.width, transfer.height)));
+  if (epoxy_has_gl_extension("GL_ARB_texture_storage")) {
+    glTexStorage2D(GL_TEXTURE_2D, count, GL_RGBA8, transfer.width, transfer.height);
+  } else {
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAX_LEVEL, count - 1);
+    for (int level = 0; level < count; ++level)
+      glTexImage2D(GL_TEXTURE_2D, level, GL_RGBA8, std::max(transfer.width >> level, 1),
+                   std::max(transfer.height >> level, 1), 0, GL_RGBA, GL_UNSIGNED_BYTE, nullptr);
   }
   glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, GL_LINEAR_MIPMAP_NEAREST);
   glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAG_FILTER, GL_LINEAR);
   glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_S, GL_CLAMP_TO_EDGE);
   glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_T, GL_CLAMP_TO_EDGE);
-  return pictures_.emplace(texture.id, picture).first->second.name;
+  return transfer;
 }
 
-bool GlPictures::MustWait(const Texture& texture) const {
-  return new_bytes_ > kBytesPerFrame && !pictures_.contains(texture.id);
+bool GlPictures::Send(Transfer& transfer, std::size_t& bytes_left) {
+  auto& [name, level, width, height, row, next] = transfer;
+  glBindTexture(GL_TEXTURE_2D, name);
+  while (bytes_left > 0) {
+    const std::size_t row_bytes = static_cast<std::size_t>(width) * 4;
+    const int rows = static_cast<int>(
+        std::clamp<std::size_t>(bytes_left / row_bytes, 1, static_cast<std::size_t>(height - row)));
+    glTexSubImage2D(GL_TEXTURE_2D, level, 0, row, width, rows, GL_RGBA, GL_UNSIGNED_BYTE, next);
+    const std::size_t sent = row_bytes * static_cast<std::size_t>(rows);
+    bytes_left -= std::min(bytes_left, sent);
+    next += sent;
+    row += rows;
+    if (row < height) continue;
+    if (width == 1 && height == 1) return true;
+    ++level;
+    width = std::max(width / 2, 1);
+    height = std::max(height / 2, 1);
+    row = 0;
+  }
+  return false;
+}
+
+void GlPictures::SendPortion() {
+  maker_.Take(ready_);
+  for (std::size_t bytes_left = kBytesPerFrame; bytes_left > 0 && !ready_.empty();) {
+    const auto& [id, levels] = ready_.front();
+    const auto found = pictures_.find(id);
+    const bool wanted = found != pictures_.end() && found->second.coming;
+    if (wanted && !levels.empty()) {
+      if (!transfer_.name) transfer_ = Begin(found->second, levels.data());
+      if (!Send(transfer_, bytes_left)) return;
+      found->second.name = std::exchange(transfer_.name, 0);
+    }
+    if (wanted) found->second.coming = false;
+    glDeleteTextures(1, &transfer_.name);  // begun for somebody who could not wait
+    transfer_ = {};
+    ready_.pop_front();
+  }
 }
 
 void GlPictures::EndFrame() {
-  new_bytes_ = 0;
+  SendPortion();
   if (++frame_ % 60) return;
   std::erase_if(pictures_, [&](const auto& entry) {
     if (frame_ - entry.second.last_frame < kKeptFrames) return false;

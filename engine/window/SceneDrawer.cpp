@@ -17,6 +17,7 @@ SceneDrawer::~SceneDrawer() {
 
 void SceneDrawer::Draw(bool to_read) {
   window_.BeginPicture(to_read);
+  pictures_.LetLack(!to_read);
   const DrawList& world = DrawWorld();
   const int width = window_.Width(), height = window_.Height();
   // The first screen comes up without it; those that follow leave time to prepare.
@@ -27,6 +28,7 @@ void SceneDrawer::Draw(bool to_read) {
   if (world_) world_->Draw(world, width, height);
   painter_.BeginFrame(window_.Width(), window_.Height());
   PaintAll(painter_);
+  if (first_looks_.AreDone()) first_looks_.PaintNext(painter_);
   painter_.EndFrame();
   pictures_.EndFrame();
 }

@@ -12,9 +12,14 @@
 namespace engine {
 namespace {
 
-constexpr const char* kFamilies[] = {"Noto Sans", "NanumGothic", "Noto Sans Thai",
-                                     "Noto Sans Symbols2"};
-constexpr int kUnits = 1 << 14;  // the size that lines are set at
+constexpr struct {
+  const char *plain, *title;
+} kFamilies[] = {{"Noto Sans", "Noto Serif"},
+                 {"NanumGothic", "NanumMyeongjo"},
+                 {"Noto Sans Thai", "Noto Serif Thai"},
+                 {"Noto Sans Symbols2", "Noto Sans Symbols2"}};
+constexpr float kLeastTitle = 32;  // units
+constexpr int kUnits = 1 << 14;    // the size that lines are set at
 constexpr std::size_t kKeptLines = 8192;
 
 struct FontFile {
@@ -69,9 +74,10 @@ Typefaces::Typefaces() {
   FT_Library library;
   if (FT_Init_FreeType(&library)) throw std::runtime_error("the font library does not start");
   library_ = library;
-  for (const char* family : kFamilies) {
-    for (const bool bold : {false, true}) {
-      const FontFile file = FindFont(family, bold);
+  for (const auto& [plain, title] : kFamilies) {
+    for (int style = 0; style < kNumStyles; ++style) {
+      const char* family = style == kTitle ? title : plain;
+      const FontFile file = FindFont(family, style != kRegular);
       FT_Face face;
       if (FT_New_Face(library, file.path.c_str(), file.index, &face))
         throw std::runtime_error("no font for " + std::string(family));
@@ -86,18 +92,18 @@ Typefaces::~Typefaces() {
   FT_Done_FreeType(Library(library_));
 }
 
-int Typefaces::FaceFor(char32_t letter, int current, bool bold) const {
+int Typefaces::FaceFor(char32_t letter, int current, Style style) const {
   const auto has = [&](int face) { return FT_Get_Char_Index(faces_[face]->face, letter) != 0; };
   // Spaces and marks between two letters of one font don't part them.
   const bool neutral = letter <= ' ' || (letter >= 0x200B && letter <= 0x200D);
   if (current >= 0 && (neutral || (letter >= 0x300 && letter < 0x370 && has(current))))
     return current;
-  for (int face = bold; face < static_cast<int>(faces_.size()); face += 2)
+  for (int face = style; face < static_cast<int>(faces_.size()); face += kNumStyles)
     if (has(face)) return face;
-  return current >= 0 ? current : bold;
+  return current >= 0 ? current : style;
 }
 
-GlyphLine Typefaces::SetNew(std::string_view text, bool bold) const {
+GlyphLine Typefaces::SetNew(std::string_view text, Style style) const {
   GlyphLine line;
   hb_buffer_t* buffer = hb_buffer_create();
   const auto add_run = [&](std::size_t from, std::size_t to, int face) {
@@ -123,7 +129,7 @@ GlyphLine Typefaces::SetNew(std::string_view text, bool bold) const {
     const int before = at;
     UChar32 letter;
     U8_NEXT_OR_FFFD(text.data(), at, size, letter);
-    const int face = FaceFor(letter, current, bold);
+    const int face = FaceFor(letter, current, style);
     if (face != current && current >= 0) {
       add_run(start, before, current);
       start = before;
@@ -135,15 +141,16 @@ GlyphLine Typefaces::SetNew(std::string_view text, bool bold) const {
   return line;
 }
 
-const GlyphLine& Typefaces::Set(std::string_view text, bool bold) const {
-  Lines& lines = lines_[bold];
+const GlyphLine& Typefaces::Set(std::string_view text, float size, bool bold) const {
+  const Style style = !bold ? kRegular : size < kLeastTitle ? kBold : kTitle;
+  Lines& lines = lines_[style];
   if (const auto found = lines.find(text); found != lines.end()) return found->second;
   if (lines.size() >= kKeptLines) lines.clear();
-  return lines.emplace(text, SetNew(text, bold)).first->second;
+  return lines.emplace(text, SetNew(text, style)).first->second;
 }
 
 float Typefaces::Width(std::string_view text, float size, bool bold) const {
-  return Set(text, bold).width * size;
+  return Set(text, size, bold).width * size;
 }
 
 GlyphBitmap Typefaces::Render(int number, std::uint32_t index, float pixels, float shift) const {

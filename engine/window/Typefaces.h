@@ -44,7 +44,8 @@ class Typefaces : public Fonts {
   float Ascent(float size) const override { return size * 1.05f; }
   float LineHeight(float size) const override { return size * 1.4f; }
 
-  const GlyphLine& Set(std::string_view text, bool bold) const;  // valid until the next call
+  // Titles, which are large and bold, have letters as a brush draws them. Valid until the next call.
+  const GlyphLine& Set(std::string_view text, float size, bool bold) const;
   // `shift` moves it right by a part of a pixel.
   GlyphBitmap Render(int face, std::uint32_t index, float pixels, float shift) const;
 
@@ -55,12 +56,14 @@ class Typefaces : public Fonts {
   };
   using Lines = std::unordered_map<std::string, GlyphLine, Hash, std::equal_to<>>;
 
-  int FaceFor(char32_t letter, int current, bool bold) const;
-  GlyphLine SetNew(std::string_view text, bool bold) const;
+  enum Style { kRegular, kBold, kTitle, kNumStyles };
+
+  int FaceFor(char32_t letter, int current, Style style) const;
+  GlyphLine SetNew(std::string_view text, Style style) const;
 
   void* library_ = nullptr;
-  std::vector<std::unique_ptr<Face>> faces_;  // regular and bold in turn
-  mutable std::array<Lines, 2> lines_;
+  std::vector<std::unique_ptr<Face>> faces_;  // the styles in turn
+  mutable std::array<Lines, kNumStyles> lines_;
 };
 
 }  // namespace engine

@@ -18,7 +18,7 @@ namespace {
 
 constexpr int kShadowSize = 1024;
 constexpr float kShadowReach = 30;    // half the side of the square with shadows, in world units
-constexpr float kLeastPixels = 2;     // what looks smaller isn't drawn
+constexpr float kLeastPixels = 3;     // what looks smaller isn't drawn
 constexpr float kLeastShadow = 4.5f;  // in points of the shadow map, which is soft
 // What looks that small is drawn with its next simpler shape.
 constexpr float kLevelPixels[] = {64, 28, 14};
@@ -26,10 +26,14 @@ constexpr int kLevelSides[] = {24, 12, 8, 4}, kLevelCells[] = {0, 4, 3, 2};
 // Painted things are made of many small ones, and lose those that look smaller than a few pixels.
 constexpr float kPaintedPixels[] = {160, 80, 40};
 constexpr int kPaintedCells[] = {0, 80, 36, 16};
+// What looks smaller, and has no picture on it, needs no more light than at its corners.
+constexpr float kSmallPixels = 64;
 constexpr std::size_t kSimple = 3 * 40,
                       kHuge = 3 * 600;  // indices of meshes that stay as they are
 constexpr float kRimWidth = 0.04f;      // in world units
-constexpr std::int64_t kKeptFrames = 600;
+constexpr std::int64_t kKeptFrames = 3600;
+// Of new meshes in one frame: more make it last too long, so the rest appears in those that follow.
+constexpr std::size_t kNewCorners = 20'000;
 // Drawing without a graphics card fills the triangles that were handed over while others are still
 // being placed.
 constexpr int kHandOver = 25'000;
@@ -150,9 +154,10 @@ const WorldRenderer::Program& WorldRenderer::SurfaceOf(int variant) {
   std::string switches;
   if (variant & kLit) switches += "#define LIT\n";
   if (variant & kTextured) switches += "#define TEXTURED\n";
-  if (variant & kShadowed) switches += "#define SHADOWED\n";
+  if (variant & kShadowed) switches += std::string("#define SHADOWED\n") + kSunAt;
   if (variant & kStroked) switches += "#define STROKED\n";
-  return program = Make(kSurfaceFragment, switches);
+  if (variant & kSmall) switches += "#define SMALL\n";
+  return program = Make(variant & kSmall ? kSmallFragment : kSurfaceFragment, switches);
 }
 
 WorldRenderer::WorldRenderer(GlPictures& pictures) : pictures_(pictures) {
@@ -272,12 +277,21 @@ float WorldRenderer::Eye::PixelsOf(Vec3 place) const {
   return orthographic ? pixels : pixels / std::max((place - at).Length(), 1e-6f);
 }
 
+bool WorldRenderer::HasTimeFor(const Mesh& mesh) {
+  if (pictures_.MayLack() && new_corners_ >= kNewCorners) return false;
+  new_corners_ += mesh.indices.size();
+  return true;
+}
+
 const WorldRenderer::Buffers* WorldRenderer::BuffersOf(const DrawItem& item, const Eye& eye) {
   const bool made = item.shape == Shape::Mesh && item.mesh;
   MeshLevels* mesh = &shapes_[static_cast<std::size_t>(item.shape)];
   if (made) {
     mesh = &meshes_[item.mesh->id];
-    if (mesh->last_frame == 0) mesh->levels[0] = Upload(*item.mesh);
+    if (!mesh->levels[0].known) {
+      if (!HasTimeFor(*item.mesh)) return nullptr;
+      mesh->levels[0] = Upload(*item.mesh);
+    }
     mesh->last_frame = frame_;
   }
   const Buffers& full = mesh->levels[0];
@@ -294,8 +308,10 @@ const WorldRenderer::Buffers* WorldRenderer::BuffersOf(const DrawItem& item, con
   if (made && (item.mesh->indices.size() <= kSimple || item.mesh->indices.size() > kHuge))
     level = 0;
   Buffers& buffers = mesh->levels[level];
-  if (!buffers.known)
+  if (!buffers.known) {
+    if (!HasTimeFor(*item.mesh)) return &full;
     buffers = Upload(SimplerMesh(*item.mesh, (painted ? kPaintedCells : kLevelCells)[level]));
+  }
   return &buffers;
 }
 
@@ -305,6 +321,7 @@ void WorldRenderer::Draw(const DrawList& world, int width, int height) {
   ++frame_;
   height_ = height;
   triangles_ = 0;
+  new_corners_ = 0;
   glEnable(GL_DEPTH_TEST);
   glDepthFunc(GL_LEQUAL);
   glEnable(GL_CULL_FACE);
@@ -348,7 +365,8 @@ void WorldRenderer::FindVisible(const DrawList& world, const Matrix& to_clip, st
       continue;
     const bool clear = item.shape == Shape::Glow || item.look->transparent;
     const int turn = clear ? kClear : item.look->kind == Look::Kind::Outline ? kRim : kSolid;
-    visible_.push_back({&item, mesh, (middle - eye.at).SqrLength(), turn});
+    const bool small = 2 * radius * eye.PixelsOf(middle) < kSmallPixels;
+    visible_.push_back({&item, mesh, (middle - eye.at).SqrLength(), turn, small ? kSmall : 0});
   }
 }
 
@@ -418,18 +436,16 @@ void WorldRenderer::DrawView(const DrawList& world, const engine::DrawView& view
   for (Visible& v : visible_) {
     const Matrix& place = v.item->place;
     const Look& look = *v.item->look;
-    const auto waits = [&](const auto& t) { return t && pictures_.MustWait(*t); };
-    if (waits(look.texture) || waits(look.strokes)) {
-      v.turn = kLater;
-      continue;
-    }
     v.mirrored = Dot(Cross(Column(place, 0), Column(place, 1)), Column(place, 2)) < 0;
     if (look.texture) v.picture = pictures_.Of(*look.texture);
     if (v.picture) v.variant |= kTextured;
     if (look.strokes) v.strokes = pictures_.Of(*look.strokes);
     if (v.strokes) v.variant |= kStroked;
+    const auto is_coming = [&](const auto& t) { return t && pictures_.IsComing(*t); };
+    if (is_coming(look.texture) || is_coming(look.strokes)) v.turn = kLater;
     if (look.kind == Look::Kind::Lit)
       v.variant |= v.item->receives_shadow ? kLit | kShadowed : kLit;
+    if (v.picture || v.strokes || look.kind != Look::Kind::Lit) v.variant &= ~kSmall;
   }
   std::erase_if(visible_, [](const Visible& v) { return v.turn == kLater; });
   // Solid things, those alike together and near ones first; then rims; then all that shines
@@ -482,7 +498,7 @@ void WorldRenderer::DrawHeaven(const DrawList& world, const engine::DrawView& vi
   glDepthMask(GL_FALSE);
   instances_.push_back({{1, 0, 0}, {0, 1, 0}, {0, 0, 1}, view.position, {}});
   MeshLevels& heaven = meshes_[world.air->heaven->id];
-  if (heaven.last_frame == 0) heaven.levels[0] = Upload(*world.air->heaven);
+  if (!heaven.levels[0].known) heaven.levels[0] = Upload(*world.air->heaven);
   heaven.last_frame = frame_;
   if (heaven.levels[0].count > 0) DrawInstances(heaven.levels[0]);
 }

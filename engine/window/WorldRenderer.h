@@ -50,7 +50,14 @@ class WorldRenderer {
     Vec3 x, y, z, origin;
     Color color;
   };
-  enum Variant { kLit = 1, kTextured = 2, kShadowed = 4, kStroked = 8, kVariants = 16 };
+  enum Variant {
+    kLit = 1,
+    kTextured = 2,
+    kShadowed = 4,
+    kStroked = 8,
+    kSmall = 16,
+    kVariants = 32
+  };
 
   struct Eye {  // from where things look how large
     Vec3 at;
@@ -68,6 +75,7 @@ class WorldRenderer {
   static Program Make(const std::string& fragment, const std::string& switches = {});
   const Program& SurfaceOf(int variant);                           // made when first used
   const Buffers* BuffersOf(const DrawItem& item, const Eye& eye);  // null: not worth drawing
+  bool HasTimeFor(const Mesh& mesh);  // to make something of it in this frame
   Buffers Upload(const Mesh& mesh);
   static void Free(const MeshLevels& mesh);
   void FindVisible(const DrawList& world, const Matrix& to_clip, std::uint32_t layers,
@@ -95,6 +103,7 @@ class WorldRenderer {
   std::int64_t frame_ = 0;
   std::array<Color, 3> light_;  // of the sun, from the sky and the ground
   int height_ = 0, triangles_ = 0;
+  std::size_t new_corners_ = 0;  // in this frame
 };
 
 }  // namespace engine

@@ -121,7 +121,7 @@ static int WarZone(VHEnum::E_ZONE_WAR_TYPE type, int level) {
 }
 
 // Where a move of that sort leads, or 0.
-static int DestinationOf(const Game& g, int sort, int asked) {
+static int DestinationOf(Game& g, int sort, int asked) {
   using enum VHEnum::E_ZONE_WAR_TYPE;
   enum { kRegularWar = 1, kPortal = 2, kGate = 14, kTower, kTrainingGround, kMission, kTotalWar };
   enum { kFort = 21, kWaves, kArena, kMerit, kRaid };
@@ -149,7 +149,7 @@ static int DestinationOf(const Game& g, int sort, int asked) {
     case kMerit:
       return 482;
     case kRaid:
-      return 600 + std::clamp(asked, 1, 3);
+      return RaidZoneFor(g, asked);
     default:  // a zone that the player names
       return VHZoneDataTable::TRY_GET_ZONE_DATA(asked, row) ? asked : 0;
   }

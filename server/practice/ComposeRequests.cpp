@@ -22,6 +22,7 @@ struct Outcome {
   int item = 0;  // 0: there is no such recipe
   int silver = 0, gold = 0;
   RESULT result = MADE;
+  std::array<int, 2> jackpot{};  // its least and most; 0: there is none
 };
 
 int Draw(std::span<const int> items, std::span<const int> weights, Dice& dice) {
@@ -35,7 +36,9 @@ int Draw(std::span<const int> items, std::span<const int> weights, Dice& dice) {
 Outcome OfPets(Chosen four, Dice& dice) {
   const VH_PET_COMPOSE_DATA* row;
   if (!VHPetComposeTable::TRY_GET_PET_DATA(Rules::GetPetIndex(four), row)) return {};
-  return {Draw(row->cReward, row->cProbablity, dice), row->mPrice};
+  return {.item = Draw(row->cReward, row->cProbablity, dice),
+          .silver = row->mPrice,
+          .jackpot = {row->cJackpot[1], row->cJackpot[2]}};
 }
 
 Outcome OfEquipment(Chosen four, Dice& dice) {
@@ -84,6 +87,7 @@ void Compose(Game& g, Message& m) {
   g.AddSilver(-made.silver);
   if (made.gold) g.AddGold(-made.gold);
   g.AddItem({.mIndex = made.item, .mDuplication = 1}, work);
+  if (made.jackpot[0]) g.TryJackpot(made.jackpot[0], made.jackpot[1]);
   g.Send(reply, int{made.result});
 }
 

@@ -56,7 +56,7 @@ void FieldAuction::Start(double now) {
 void FieldAuction::End(double now) {
   auto* winner = dynamic_cast<PracticeGame*>(realm_.FindPlayer(bidder_));
   if (winner && winner->Avatar().mGoldMoney >= price_ &&
-      winner->SendMail("Field auction", items_[current_]))
+      winner->SendMail("FIELD_BOSS_AUCTION_ITEM", items_[current_]))
     winner->AddGold(-price_);
   if (bidder_.empty()) Tell(kUnsold);
   Tell(bidder_.empty() ? kNext : kSold);

@@ -64,39 +64,6 @@ static void SetSkillHotkey(Game& g, Message& m) {
   g.Send(ID::R_SET_SKILL_HOTKEY_OK, possible ? 0 : 1, key, skill);
 }
 
-// ---- Settings, which the character takes along
-
-template <std::size_t N>
-static void Keep(std::array<int, N>& settings, int index, int value) {
-  if (index >= 0 && index < std::ssize(settings)) settings[index] = value;
-}
-
-static void SetAutoHunt(Game& g, Message& m) {
-  const auto [index, value] = Message(m).Get<std::array<int, 2>>();
-  Keep(g.Avatar().mAutoHuntInfo, index, value);
-  g.Confirm(T::T_SET_AUTO_HUNT_INFO, m);
-}
-
-static void SetAutoRecovery(Game& g, Message& m) {
-  const auto [life, mana] = Message(m).Get<std::array<int, 2>>();
-  g.Avatar().mAutoRecoveryLifeRatio = life;
-  g.Avatar().mAutoRecoveryManaRatio = mana;
-  g.Confirm(T::T_AUTO_RECOVERY_RATIO, m);
-}
-
-static void SetCommunityOption(Game& g, Message& m) {
-  constexpr int kGuildFlag = 4;
-  const auto [index, value] = Message(m).Get<std::array<int, 2>>();
-  if (index == kGuildFlag) g.Avatar().mGuildFlagState = value;
-  Keep(g.Avatar().mCommunityOptionInfo, index, value);
-  g.Confirm(T::T_SET_COMMUNITY_OPTION_INFO, m);
-}
-
-static void ShowCostume(Game& g, Message& m) {
-  g.Avatar().mCostumeViewState = g.me.mCostumeViewState = Message(m).Get();
-  g.Confirm(T::T_CHANGE_COSTUME_USE_STATE, m);
-}
-
 // ----
 
 static void Attend(Game& g, Message& m) {
@@ -123,6 +90,42 @@ static void RegisterForCollection(Game& g, Message& m) {
     g.Send(ID::R_WEAPON_COLLECTION, static_cast<int>(entry - entries.begin()), index, int{socket});
   }
   g.Send(ID::R_REGISTER_WEAPON_COLLECTION_OK, possible ? 0 : 1);
+}
+
+// ---- Settings, which the character keeps
+
+static void SetAutoHunt(Game& g, Message& m) {
+  const auto [setting, value] = m.Get<std::array<int, 2>>();
+  auto& settings = g.Avatar().mAutoHuntInfo;
+  const bool possible = setting >= 0 && setting < std::ssize(settings);
+  if (possible) settings[setting] = value;
+  g.Send(ID::R_SET_AUTO_HUNT_INFO_OK, possible ? 0 : 1, setting, value);
+}
+
+static void SetAutoRecovery(Game& g, Message& m) {
+  auto& a = g.Avatar();
+  m.Read(a.mAutoRecoveryLifeRatio, a.mAutoRecoveryManaRatio);
+  g.Send(ID::R_AUTO_RECOVERY_RATIO_OK, 0, a.mAutoRecoveryLifeRatio, a.mAutoRecoveryManaRatio);
+}
+
+static void SetCommunityOption(Game& g, Message& m) {
+  constexpr int kGuildFlag = 4;
+  const auto [option, value] = m.Get<std::array<int, 2>>();
+  auto& a = g.Avatar();
+  if (option >= 0 && option < std::ssize(a.mCommunityOptionInfo))
+    a.mCommunityOptionInfo[option] = value;
+  if (option == kGuildFlag) {
+    a.mGuildFlagState = g.me.mGuildFlagState = value;
+    if (g.zone)
+      g.zone->Tell(ID::R_OBJECT_GUILD_FLAG_STATE, g.name.index, g.name.unique, int{value});
+  }
+  g.Send(ID::R_SET_COMMUNITY_OPTION_INFO_OK, 0, option, value);
+}
+
+static void ShowCostume(Game& g, Message& m) {
+  const int shown = g.Avatar().mCostumeViewState = g.me.mCostumeViewState = m.Get();
+  if (g.zone) g.zone->Tell(ID::R_OBJECT_COSTUME_STATE, g.name, shown);
+  g.Send(ID::R_CHANGE_COSTUME_USE_STATE_OK, 0, shown);
 }
 
 static constexpr PracticeRequest kRequests[] = {

@@ -4,8 +4,10 @@
 
 #include "engine/base/Clock.h"
 #include "engine/base/Text.h"
+#include "server/practice/Bag.h"
 #include "server/practice/Neighbours.h"
 #include "server/practice/PracticeRequests.h"
+#include "server/practice/WarNews.h"
 
 namespace {
 
@@ -25,6 +27,7 @@ enum Work {
 };
 enum Role { kMaster = 1, kSubMaster = 2, kMember = 3 };
 constexpr int kFoundingCost = 10'000'000, kMarkCost = 1'000'000, kHighestGrade = 5;
+constexpr int kRaidToken = 99663;
 
 int Now() {
   return static_cast<int>(engine::TheClock().UtcMilliseconds() / 1000);
@@ -150,6 +153,7 @@ void Create(Game& g, Message& m) {
     g.guild = guild;
     g.Avatar().mGuildCreateTime = g.Avatar().mGuildEnterTime = Now();
     Show(g, kFounded);
+    g.AddItem({.mIndex = kRaidToken, .mDuplication = 6});  // for one raid of each kind
   }
   g.Send(ID::R_GUILD_CREATE_OK, result);
 }
@@ -343,6 +347,32 @@ constexpr PracticeRequest kRequests[] = {
 }  // namespace
 
 const std::span<const PracticeRequest> GuildRequests = kRequests;
+
+int RaidZoneFor(PracticeGame& g, int raid) {
+  constexpr int kFirstZone = 601, kEntriesOfKind = 50, kOpen = 1, kAnnounced = 401, kMinutes = 1;
+  constexpr int G_GUILD_INFO::*kCounts[] = {&G_GUILD_INFO::mGuildRaid_1_Num,
+                                            &G_GUILD_INFO::mGuildRaid_2_Num,
+                                            &G_GUILD_INFO::mGuildRaid_3_Num};
+  if (raid < 1 || raid > std::ssize(kCounts) || g.me.mGuildName.empty()) return 0;
+  const int entry = (raid - 1) * kEntriesOfKind, zone = kFirstZone + raid - 1;
+  int& state = g.realm.world.mZone601TypeState[entry];
+  std::string& holder = g.realm.world.mZone601TypePostGuildName[entry];
+  if (state == kOpen && holder == g.me.mGuildName) return zone;
+
+  int& count = g.guild.*kCounts[raid - 1];
+  const auto& bag = g.Avatar().mInventoryInfo;
+  const int tokens = SlotOf(bag, kRaidToken);
+  if (state || count || g.guild.mMaster != g.me.mAvatarName || g.guild.mGrade < raid + 2 ||
+      tokens < 0 || bag[tokens].mDuplication < raid)
+    return 0;
+  g.TakeFromBag(tokens, raid);
+  ++count;
+  state = kOpen;
+  holder = g.me.mGuildName;
+  Tell(g, kNewRecord, g.guild);
+  TellOfWar(g.realm, kAnnounced, entry, kMinutes);
+  return zone;
+}
 
 void HearFromGuild(PracticeGame& g) {
   constexpr int kThinks = 10;  // seconds over an application

@@ -3,6 +3,7 @@
 #include <utility>
 
 #include "client/VHDataTable/VHGachaDataTable.h"
+#include "client/VHUtils/VHContentUtils/VHItemUtil.h"
 #include "server/practice/Bag.h"
 #include "server/practice/PracticeGame.h"
 
@@ -93,6 +94,18 @@ bool PracticeGame::SendMail(const std::string& title, const ITEM_FACTOR& item) {
   return true;
 }
 
+void PracticeGame::TryJackpot(int least, int most) {
+  constexpr int kPrize = 138, kWon = 19;
+  if (!realm.jackpot_odds || realm.dice.Roll(1, realm.jackpot_odds) != 1) return;
+  const ITEM_FACTOR prize = {.mIndex = kPrize, .mDuplication = realm.dice.Roll(least, most)};
+  if (!SendMail("JACKPOT_CHANCE_REWARD", prize)) return;
+  const G_AVATAR_INFO& winner = Avatar();
+  const std::string news =
+      MakeMessage(ID::R_NEWS_INFO, int{kWon}, winner.mTribe, wire::Utf16<42>(winner.mGuildName),
+                  wire::Utf16<42>(winner.mAvatarName), prize.mIndex, prize.mDuplication);
+  realm.EachPlayer([&](ZonePlayer& player) { player.Hear(news); });
+}
+
 static constexpr int kSilver = 1;
 
 static const VH_GACHA_DATA* DrawOf(int box) {
@@ -113,6 +126,7 @@ void PracticeGame::OpenBox(int box) {
   constexpr int kMoneyFromBox = 8, kFromBox = 9;
   const VH_GACHA_DATA* draw = DrawOf(box);
   if (!draw) return;
+  if (VHItemUtil::IsGaChaDragonItem(box)) TryJackpot(50, 100);
   const int choices = static_cast<int>(std::ranges::find(draw->mReward, 0) - draw->mReward);
   for (int left = draw->mSelectCount[1]; left > 0 && choices > 0; --left) {
     const int choice = realm.dice.Roll(0, choices - 1);

@@ -26,6 +26,8 @@ void PracticeGame::Login(const std::string& id, int war) {
     if (avatar.mDeleteTime > 0 && avatar.mDeleteTime <= now) Vacate(avatar);
     avatar.mID = id;
   }
+  // Each login stands for a new week, so that raids can be tried again.
+  guild.mGuildRaid_1_Num = guild.mGuildRaid_2_Num = guild.mGuildRaid_3_Num = 0;
 }
 
 std::string PracticeGame::Save() const {
@@ -127,6 +129,7 @@ bool PracticeGame::EnterZone() {
   me.mLevel = a.mLevel;
   me.mKillPlayerPoint[1] = a.mKillPlayerPoint[1];
   me.mCostumeViewState = a.mCostumeViewState;
+  me.mGuildFlagState = a.mGuildFlagState;
   me.mEquipInfo = a.mEquipInfo;
   me.mGuildName = a.mGuildName;
   me.mGuildMarkSort = a.mGuildMarkSort;

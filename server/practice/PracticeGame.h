@@ -56,6 +56,8 @@ class PracticeGame : public ZonePlayer {
   void AddGold(int amount);
   bool AddItem(ITEM_FACTOR item, int work = 5);                      // false: the bag is full
   bool SendMail(const std::string& title, const ITEM_FACTOR& item);  // false: the box is full
+  // With luck: so many of one thing, by mail, and everybody hears of it.
+  void TryJackpot(int least, int most);
   ITEM_FACTOR TakeFromBag(int bag_slot, int count, int work = 6);
   // The forge's object lies in one of two slots; false when neither holds an item.
   bool ChangeObject(int equip_slot, int bag_slot, const std::function<void(ITEM_FACTOR&)>& change);

@@ -90,6 +90,7 @@ void PracticeRealm::FitToTables() {
     world.mZone049TypeWinTribe[war] = world.mZone160TypeWinTribe[war] = war % 3 + 1;
     world.mZone049TypeMaxPerson[war] = {100, 100, 100};
   }
+  world.mZONE_038_BATTLE_WIN_TRIBE = 1;
   world.mZone301TypeState.fill(1);  // the missions are open
   StockMarket(*this);
 }

@@ -30,6 +30,10 @@ bool FeedPet(PracticeGame& game, int bag_slot);
 // Its guild answers an application after a while.
 void HearFromGuild(PracticeGame& game);
 
+// Where its guild's raid of that kind, 1 to 3, is; 0: it can't go. The master opens one for tokens;
+// until it begins, the members may follow.
+int RaidZoneFor(PracticeGame& game, int raid);
+
 // Into another tribe, by the item in that slot.
 bool JoinTribe(PracticeGame& game, int bag_slot, int tribe);
 // What the rankings tell of the tribes' masters, sub-masters and candidates.

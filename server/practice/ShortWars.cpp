@@ -140,6 +140,11 @@ void WarOfWorlds(Course& c) {
   if (c.left == 0) tell(kEnds);
 }
 
+bool IsClientStanding(const ZoneWorld& zone) {
+  return std::ranges::any_of(zone.Players(),
+                             [](const auto* p) { return p->IsClient() && !p->IsDead(); });
+}
+
 // Nine floors. One is cleared if a player of a client still stands when its time is up.
 constexpr int kFloorTime = 20, kFloors = 9;
 
@@ -166,10 +171,34 @@ void Tower(Course& c) {
     ++world.mZone094TypePoint[c.index];
     Tell(c, kPoints);
   }
-  const bool stands = std::ranges::any_of(
-      c.zone.Players(), [](const auto* p) { return p->IsClient() && !p->IsDead(); });
-  if (second == kFloorTime - 9) Tell(c, stands ? works.clears : works.fails);
+  if (second == kFloorTime - 9) Tell(c, IsClientStanding(c.zone) ? works.clears : works.fails);
   if (second == kFloorTime - 5 && works.moves_on) Tell(c, works.moves_on);
+}
+
+// Won if a player of a client still stands at its end.
+constexpr int kRaidsOfKind = 50;
+
+void GuildRaid(Course& c) {
+  enum { kStarts = 403, kTime, kFails, kSucceeds, kEnds };
+  constexpr int kFought = 2;
+  G_WORLD_INFO& world = c.realm.world;
+  c.index *= kRaidsOfKind;
+  world.mZone601TypeState[c.index] = kFought;
+  world.mZone601TypeRemainTime[c.index] = c.left;
+  if (c.passed == 0) Tell(c, kStarts);
+  Tell(c, kTime);
+  if (c.left > 0) return;
+  Tell(c, IsClientStanding(c.zone) ? kSucceeds : kFails);
+  Tell(c, kEnds);
+}
+
+// Another guild can have the ground.
+void CloseRaid(PracticeRealm& realm, int kind) {
+  constexpr int kFree = 408;
+  const int entry = kind * kRaidsOfKind;
+  realm.world.mZone601TypeState[entry] = 0;
+  realm.world.mZone601TypePostGuildName[entry].clear();
+  TellOfWar(realm, kFree, entry, 0);
 }
 
 void SendHome(const ZoneWorld& zone) {
@@ -185,9 +214,9 @@ constexpr struct {
   int lasts;        // seconds
   void (*go_on)(Course& c);
 } kKinds[] = {
-    {38, 38, 120, Gate},          {91, 91, 180, ThreeArmies}, {94, 96, kFloors* kFloorTime, Tower},
-    {160, 164, 180, TotalWar},    {451, 480, 60, Arena},      {481, 482, 180, WarOfMerit},
-    {801, 801, 180, WarOfWorlds},
+    {38, 38, 120, Gate},       {91, 91, 180, ThreeArmies},   {94, 96, kFloors* kFloorTime, Tower},
+    {160, 164, 180, TotalWar}, {451, 480, 60, Arena},        {481, 482, 180, WarOfMerit},
+    {601, 603, 90, GuildRaid}, {801, 801, 180, WarOfWorlds},
 };
 
 }  // namespace
@@ -216,7 +245,7 @@ void ShortWars::Step(double now) {
     for (int number = kind.first; number <= kind.last; ++number) {
       ZoneWorld* zone = realm_.FindZone(number);
       if (!zone) {
-        begun_.erase(number);
+        if (begun_.erase(number) && kind.go_on == GuildRaid) CloseRaid(realm_, number - kind.first);
         continue;
       }
       Begun& begun = begun_.try_emplace(number, Begun{.at = now + kLoads}).first->second;

@@ -162,11 +162,12 @@ class Visitor {
 
     auto* tour = screen.OpenDlgBox(E_DLG_ID::TUTORIAL)->Owner().GetComponent<VHUITutorial>();
     for (std::size_t step = 1; step < tour->_Steps.size(); ++step) {
-      tour->_Steps[step - 1]->SetActive(false);
-      tour->_Steps[step]->SetActive(true);
+      tour->_StepBtn[0]->onClick();  // opens what the step explains
+      client_.Frames(30);
       Look(engine::Format("step {0} of the tour", step));
     }
     tour->Close(0);
+    screen.HUD->LEFT_MENU->Close();
 
     ShowFieldAuction(screen);
 

@@ -6,6 +6,7 @@
 
 #include "client/VHGlobalData/VH_GLOBAL_DATA.h"
 #include "client/VHUI/VHUICommon/VHUIScene.h"
+#include "client/VHUI/VHUIGame/VHUIGame/VHUIGame.h"
 #include "client/VHUI/VHUIGame/VHUIGuild/VHUIGuildDlg.h"
 #include "tests/journeys/PlayedClient.h"
 
@@ -79,4 +80,41 @@ TEST_CASE("a guild is founded, led, handed over and lost") {
             G_GUILD_INFO{}, 0, 0, wire::Utf16<42>(""), 0, 0);
   client.Play("wait widget _CreateGuildBtn");
   CHECK(VH_GLOBAL_DATA::CUR_AVATAR().mGuildName.empty());
+}
+
+TEST_CASE("a master takes the guild into its raid, once") {
+  PlayedWorld world;
+  PlayedClient client(world);
+  client.EnterWorld();
+  world.server.game.AddSilver(20'000'000);
+  VH_GLOBAL_DATA::SetCurAvatarLevel(30);
+  client.Play(R"(
+      tap MainMenuBtn
+      wait 0.5
+      tap _GuildBtn
+      wait text WhiteCranes
+      tap _CreateGuildBtn
+      wait 0.5
+      tap _UserGuildNameInputMain
+      type HarbourLight
+      tap _GuildCreateBtn
+      wait text HarbourLight
+      tap Tab3
+      wait 0.5
+      tap Enter0
+      wait 0.5
+      tap YesBtn
+      wait scene 07_Loading
+      wait scene 08_Game
+      wait widget _RemainTimeLabel
+      wait 4)");
+  CHECK(VH_GLOBAL_DATA::CUR_ZONE_NUMBER == 601);
+  CHECK(VHGuildRules::WhyNotRaid(0) == VHStringTable::Get(99957));
+  VHUIWarUI* raid = VHUIGame::Instance->HUD->DungeonPanel->WarScreens.Zone601.Get();
+  REQUIRE(raid);
+  for (int second = 0; second < 100 && !raid->_ResultPage->IsActiveSelf(); ++second)
+    client.Frames(60);
+  CHECK(raid->_ResultPage->IsActiveSelf());
+  client.Play("wait scene 07_Loading\n wait scene 08_Game\n wait 1");
+  CHECK(VH_GLOBAL_DATA::G_WORLD_INFO.mZone601TypeState[0] == 0);
 }

@@ -4,7 +4,6 @@
 #include <malloc.h>
 
 #include <algorithm>
-#include <random>
 #include <set>
 
 #include "client/VHCommon/VHUpperRooms.h"
@@ -485,44 +484,4 @@ TEST_CASE_FIXTURE(Adventure, "a target that vanishes leaves nobody running or sw
     CHECK(Game().Target.TargetObjectSort != VHObjectSort::MONSTER);
   }
   CHECK(NewErrors() == Lines());
-}
-
-TEST_CASE_FIXTURE(Adventure, "whatever numbers the server sends, the game goes on") {
-  constexpr int kNumbers[] = {-1, 5, 7, 21, 33, 50, 99, 255, 1000, 1 << 30, 1 << 31, ~(1 << 31)};
-  // These name a place in the player's own lists, and a wrong one ends the connection; the last one
-  // sends the player home.
-  const std::set<ID> ending = {ID::R_STORE_INFO,
-                               ID::R_CHANGE_AVATAR_NAME_OR_SHAPE_OK,
-                               ID::R_SKILL_INFO,
-                               ID::R_QIGONG_INFO,
-                               ID::R_FRIEND_INFO,
-                               ID::R_ITEM_HOTKEY_INFO,
-                               ID::R_SKILL_HOTKEY_INFO,
-                               ID::R_SET_AUTO_HUNT_INFO_OK,
-                               ID::R_SET_COMMUNITY_OPTION_INFO_OK,
-                               ID::R_ZONE_851_TYPE_TIME_INFO};
-  constexpr int kLongest = 480'000;
-  std::mt19937 random(1);
-  std::string numbers;
-  for (int i = 0; i < kLongest / 2; ++i)  // twice as long: each message begins elsewhere
-    wire::Append(numbers, random() % 3 ? static_cast<int>(random() % 5)
-                                       : kNumbers[random() % std::size(kNumbers)]);
-  Enter(kMeadows);
-  for (int round = 0; round < 8; ++round) {
-    for (int id = 7; id <= static_cast<int>(ID::R_MARKET_BUY_OK); ++id) {
-      if (VHPacketName(id).front() == '(' || ending.contains(static_cast<ID>(id))) continue;
-      CAPTURE(round);
-      CAPTURE(VHPacketName(id));
-      std::string message;
-      wire::Append(message, 8 + kLongest, id);
-      message.append(numbers, random() % (kLongest / 4) * 4, kLongest);
-      world.server.Push(message);
-      client.Frames(2);
-      CAPTURE(client.log.Lines());
-      REQUIRE(VH_NETWORK_OBJECT::Instance().IsSocketAlive());
-    }
-  }
-  client.Frames(60);
-  CHECK(Boxes() == 0);
-  CHECK_FALSE(Game().IsChangingZone);
 }

@@ -9,6 +9,15 @@
 #include "engine/services/File.h"
 #include "tests/journeys/Traveller.h"
 
+namespace {
+
+// What a damaged zone may bring along.
+struct BrokenMap : VHMap {
+  void Initialize() override { engine::Ref<engine::GameObject>()->SetActive(true); }
+};
+
+}  // namespace
+
 TEST_CASE("the whole way, from the first start into a zone, and again the next day") {
   PlayedWorld world;
   world.preferences.SetInt(VHPPK::IS_TUTORIAL_PLAYED, 0);
@@ -100,6 +109,13 @@ TEST_CASE_FIXTURE(Traveller, "what can go wrong on the way into a zone") {
     Until([&] { return Boxes() > 0; });
     CHECK(engine::TheClock().RealTime() - start == doctest::Approx(60).epsilon(0.03));
     client.Play("wait text -12");
+  }
+  SUBCASE("a zone that can't be set up is told") {
+    EnterZone();
+    Until([&] { return HasScene("z001"); });
+    client.engine.FindScene("z001")->roots.front()->AddComponent<BrokenMap>();
+    Until([&] { return Boxes() > 0; }, 600);
+    client.Play("wait text -11\n tap OKBtn\n wait scene 03_Patch");
   }
   SUBCASE("a connection that breaks before the player is in is told once") {
     world.server.Answer(VHRequestID::T_ZONE_2);

@@ -56,18 +56,24 @@ TEST_CASE("What the client does in the world changes both sides alike") {
   CHECK(mine.mStrength == 12);
   j.Ask(j.net.T_USE_SKILL_POINT(1, 33));
   CHECK(mine.mSkillInfo[0] == std::array<int, 2>{33, 1});
-  j.Ask(j.net.T_SET_AUTO_HUNT_INFO(7, 20));  // answered without a handler of its own
+  j.Ask(j.net.T_SET_AUTO_HUNT_INFO(7, 20));
   CHECK(mine.mAutoHuntInfo[7] == 20);
+  j.Ask(j.net.T_AUTO_RECOVERY_RATIO(30, 40));
+  j.Ask(j.net.T_SET_COMMUNITY_OPTION_INFO(2, 0));
+  j.Ask(j.net.T_SET_COMMUNITY_OPTION_INFO(4, 1));  // the guild's flag
+  j.Ask(j.net.T_CHANGE_COSTUME_USE_STATE(1));
+  CHECK(j.server.game.me.mCostumeViewState == 1);
   j.Ask(j.net.T_COMMUNITY(10, 2, 2));
   CHECK(mine.mFriendInfo[0] == "Partner");
 
-  std::string client, server;  // the bags agree to the last byte
-  wire::Append(client, mine.mInventoryInfo, mine.mStoreInfo, mine.mEquipInfo,
-               mine.mInventorySilverMoney);
-  const auto& theirs = j.server.game.Avatar();
-  wire::Append(server, theirs.mInventoryInfo, theirs.mStoreInfo, theirs.mEquipInfo,
-               theirs.mInventorySilverMoney);
-  CHECK(client == server);
+  const auto kept = [](const G_AVATAR_INFO& a) {  // agrees to the last byte
+    std::string bytes;
+    wire::Append(bytes, a.mInventoryInfo, a.mStoreInfo, a.mEquipInfo, a.mInventorySilverMoney,
+                 a.mAutoHuntInfo, a.mAutoRecoveryLifeRatio, a.mAutoRecoveryManaRatio,
+                 a.mCommunityOptionInfo, a.mGuildFlagState);
+    return bytes;
+  };
+  CHECK(kept(mine) == kept(j.server.game.Avatar()));
 }
 
 TEST_CASE("Every request gets an answer that the client takes, and ends its waiting") {

@@ -1,4 +1,5 @@
 #include <filesystem>
+#include <random>
 
 #include "engine/base/Log.h"
 #include "tests/server/WireClient.h"
@@ -297,4 +298,28 @@ TEST_CASE("the same happens in each run") {
   const std::string once = play();
   CHECK(once.size() > 1000);
   CHECK(once == play());
+}
+
+TEST_CASE_FIXTURE(TableRig, "whatever numbers a client sends, the server goes on") {
+  constexpr int kNumbers[] = {-1, 5, 12, 50, 99, 1000, 1'000'000, 1 << 30, 1 << 31, ~(1 << 31)};
+  std::mt19937 random(1);
+  const char* asked = std::getenv("FUZZ_ROUNDS");
+  const int rounds = asked ? std::atoi(asked) : 100;
+  Enter("Hero");
+  Enter("Other");
+  for (int round = 0; round < rounds; ++round) {
+    for (const VHRequestInfo& request : VHWait::Requests) {
+      if (request.id == T::T_LOAD || request.id == T::T_ZONE_2) continue;
+      std::string fields;
+      while (std::ssize(fields) < request.size)
+        wire::Append(fields, random() % 3 ? static_cast<int>(random() % 5)
+                                          : kNumbers[random() % std::size(kNumbers)]);
+      CAPTURE(round);
+      CAPTURE(static_cast<int>(request.id));
+      server.game.Handle(request.id, wire::Reader(fields));
+      if (random() % 8 == 0) Frame();
+      if (!server.game.zone) REQUIRE(server.game.EnterZone());
+    }
+  }
+  CHECK(clients[1]->IsConnected());
 }

@@ -9,6 +9,12 @@
 // Everything runs for as long as this world is played.
 constexpr int kFirstDay = 20250101, kLastDay = 20991231;
 
+// What the gifts of a week and the steps of a pass bring in turn, so that one looks forward to them.
+static constexpr struct {
+  int item, count;
+} kGifts[] = {{138, 3}, {25, 20}, {90033, 2}, {150, 5}, {99154, 3}, {132, 1}, {139, 5}};
+constexpr int kNumGifts = std::size(kGifts);
+
 static void MakeExchange(World& world) {
   VH_EVENT_DATA row;
   row.mIndex = 1;
@@ -41,7 +47,8 @@ static void MakePass(World& world) {
       row.mMissionType = step == 1 ? 10 : step % 5 == 0 ? 8 : 1;
       row.mMissionStr = step == 1 ? start : step % 5 == 0 ? own : hunt;
       row.mMissionValue = step == 1 ? 0 : step % 5 == 0 ? 138 : step * 50;
-      const int rewards[] = {138, step, step % 4 == 0 ? 99251 : 0, step % 4 == 0};
+      const auto& [gift, count] = kGifts[(step - 1) % kNumGifts];
+      const int rewards[] = {gift, count, step % 4 == 0 ? 99251 : 0, step % 4 == 0};
       std::copy(std::begin(rewards), std::end(rewards), row.mPremiumRewars);
       rows.push_back(row);
     }
@@ -52,9 +59,10 @@ static void MakePass(World& world) {
 static void MakeAttendance(World& world) {
   std::vector<VH_ATTEND_CHECK_DATA> rows;
   const auto day = [&](int key, int number, int type) {
+    const auto& [gift, count] = kGifts[(number - 1) % kNumGifts];
     rows.push_back({.mIndex = key,
                     .mOrder = number,
-                    .mRewardItem_1 = {138, number},
+                    .mRewardItem_1 = {gift, count * (1 + (number - 1) / kNumGifts)},
                     .mRewardItem_2 = {number % 7 == 0 ? 99251 : 25, number % 7 == 0 ? 1 : 10},
                     .mType = type});
   };

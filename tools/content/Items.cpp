@@ -5,6 +5,7 @@
 
 #include "tools/content/Characters.h"
 #include "tools/content/ItemSigns.h"
+#include "tools/content/ItemTexts.h"
 #include "tools/content/World.h"
 
 using enum VHEnum::E_ITEM_SORT;
@@ -308,6 +309,7 @@ void MakeItems(World& world) {
       if (index == 99154 || index == 99307) item.mDataNumber2D = kTravelIcon;
       if (fixed.sort == LEVEL_JUMP) item.mPotionType[1] = 100;  // leads to this level
       if (fixed.sort == CHEONG_UN_DAN) item.mPotionType[1] = 10;
+      item.mDescribe = world.Text(DescribeItem(item, fixed.indexes[0]));
     }
   }
   for (const auto& [kind, sizes, name] : kPotions) {
@@ -333,8 +335,10 @@ void MakeItems(World& world) {
     const Words book = {"비급: " + skill.name.kor, "Manual: " + skill.name.eng,
                         "คัมภีร์: " + skill.name.thai};
     items.push_back(Item(world, SkillBookIndex(skill.index), SKILL_BOOK, GRADE_2, book));
+    items.back().mDescribe = world.Text(DescribeSkillBook(skill.name));
     items.back().mGainSkillNumber = skill.index;
     items.back().mEquipTribe = skill.tribe > 0 ? skill.tribe + 1 : 1;
+    GiveSign(items.back(), kBooks + skill.tribe);
     items.back().mLevel = skill.level;
   }
   for (int i = 0; i < 3; ++i) {
@@ -370,13 +374,7 @@ void MakeItems(World& world) {
       item.mDataNumber3D = static_cast<int>(pet - std::begin(kPets)) + 1;
     }
     if (IsBound(item.mIndex)) item.mBoundItemState = 2;
-    item.mDescribe = world.Text(
-        item.mIndex == 90011 ? Words{"{0}년 {1}월 {2}일까지 쓸 수 있다.",
-                                     "Can be spent until {0}-{1:D2}-{2:D2}.", "ใช้ได้ถึง {2}/{1}/{0}"}
-        : item.mSort == WORLD_RAID
-            ? Words{"입장할 수 있는 곳: {0}", "Opens the way to {0}.", "เปิดทางสู่ {0}"}
-            : Words{"강호에서 쓰이는 물건이다.", "Of use to a wandering fighter.",
-                    "ของใช้ของจอมยุทธ์พเนจร"});
+    if (!item.mDescribe) item.mDescribe = world.Text(DescribeItem(item, item.mIndex));
   }
   world.Put(VHItemDataTable::File, items);
 }

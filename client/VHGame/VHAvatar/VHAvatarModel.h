@@ -57,7 +57,7 @@ class VHAvatarModel {
   bool ItemsAreModels = false;  // the equipment holds numbers of models, not of items
   bool IsUniform = false;       // clothes, weapon and pet alone
   bool ShowsPet = true;
-  int NationalFlag = -1;        // of a country, in place of the guild's mark
+  int NationalFlag = -1;  // of a country, in place of the guild's mark
   Makers Make = kNewObjects;
   std::string_view Caller;  // the class that is named in the log
 
@@ -69,7 +69,6 @@ class VHAvatarModel {
   void Destroy();                        // all that was loaded
   void Park();                           // lets go of it: it stays below the root, the pet too
 
-  EModelLoadState LoadState() const { return _ModelLoadState; }
   VHPCSkeleton* Skeleton() const { return _SKELETON.Get(); }
   engine::ClipPlayer* Anim() const { return _Anim.Get(); }
   VHPetActor* PetActor() const { return _PetActor.Get(); }

@@ -6,6 +6,15 @@ COMPONENT(VHUICommonMsg);
 COMPONENT(VHUINoticeMsg);
 COMPONENT(VHUISystemMsg);
 
+// No wider than its text, so that it hides little of what lies below.
+static void FitGround(engine::Image& ground, const engine::Text& label) {
+  constexpr float kMargin = 80;
+  float width = 0;
+  for (const engine::TextLine& line : label.Lines()) width = std::max(width, line.width);
+  engine::UIRect& rect = ground.Owner().Rect();
+  if (rect.anchor_min.x == rect.anchor_max.x) rect.size.x = width + kMargin;
+}
+
 void VHUICommonMsg::Fields(engine::FieldVisitor& f) {
   f(FIELD(MsgBG));
   f(FIELD(MsgLbl));
@@ -15,6 +24,7 @@ void VHUICommonMsg::ShowMessage(std::string_view message, engine::Color color) {
   Owner().SetActive(true);
   MsgLbl->Set(message);
   MsgLbl->color = color;
+  FitGround(*MsgBG, *MsgLbl);
   MsgBG->tint = engine::Color();
   _CurAlpha = color.a;
   _State = EState::SHOW;
@@ -53,6 +63,7 @@ void VHUIQueuedMsg::SetAlpha(float alpha) {
 engine::Task<> VHUIQueuedMsg::ShowAll() {
   while (!_MsgQ.empty()) {
     MsgLbl->Set(_MsgQ.front());
+    FitGround(*MsgBG, *MsgLbl);
     SetAlpha(1);
     co_await engine::Seconds(_ShowTime);
     for (float alpha = 1; _FadeSpeed > 0 && alpha > 0;) {

@@ -10,8 +10,8 @@ COMPONENT(VHUIButton);
 namespace {
 constexpr engine::Color kDisabledLabel{0.3f, 0.3f, 0.3f, 1};  // on a picture made for it
 // Without one the face is plain and dark, whatever it was, and the label grey but legible.
-constexpr engine::Color kPlainFace = engine::Color::Rgb(0x202836);
-constexpr engine::Color kPlainLabel = engine::Color::Rgb(0x8F9CB3);
+constexpr engine::Color kPlainFace = engine::Color::Rgb(0x2B211D);
+constexpr engine::Color kPlainLabel = engine::Color::Rgb(0xA39480);
 
 // Runs a copy: the action may replace itself or end the button.
 void Run(const std::function<void()>& action) {

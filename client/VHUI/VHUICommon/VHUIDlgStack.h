@@ -20,7 +20,6 @@ class VHUIDlgStack : public IVHUIDlgBoxOwner {
   void DestroyAll();  // without closing them
   VHUIDlgBox* Current() const { return _CurDlgBox ? _CurDlgBox->DlgBoxInst.Get() : nullptr; }
   VHUIDlgBox* CurrentPage() const;
-  std::size_t NumCovered() const { return _DlgBoxStack.size(); }
 
   void OnDlgBoxDestroy(VHUIDlgBox& dialog) override;
 

@@ -80,6 +80,14 @@ engine::Task<> VHGameLoader::Load() {
   if (error != 0) OnError(error);
 }
 
+// A zone whose parts can't be used is told like any other failure, and nobody waits for it.
+static bool InitializeGame() {
+  bool done = false;
+  engine::CallSafely("VHGame.Initialize",
+                     [&] { done = VHGame::Instance && VHGame::Instance->Initialize(); });
+  return done;
+}
+
 engine::Task<int> VHGameLoader::EnterZone() {
   VH_NETWORK_OBJECT::Instance().Close();
   co_await engine::NextFrame();
@@ -89,7 +97,8 @@ engine::Task<int> VHGameLoader::EnterZone() {
   co_await engine::Ended(pools);
   const bool loaded = co_await LoadZone();
   if (!loaded) co_return VHError::FAIL_LOAD_ZONE;
-  if (!VHGame::Instance || !VHGame::Instance->Initialize()) co_return VHError::FAIL_INIT_GAME;
+  co_await engine::NextFrame();  // the scene took much of this one
+  if (!InitializeGame()) co_return VHError::FAIL_INIT_GAME;
   const bool connected =
       co_await VHServerHop::Connect(State::CUR_ZONE_IP, State::CUR_ZONE_PORT, kConnectPatience);
   if (!connected) co_return VHError::FAIL_CONNECT_TO_SVR;

@@ -62,7 +62,7 @@ Verdict NeedsLevel(const VH_ITEM_DATA& item) {
   if (item.mSort == Sort::LEVEL_JUMP && item.mPotionType[1] > 0 &&
       Me().mLevel >= item.mPotionType[1])
     return Refuse(96800_str);
-  return ForbidIf(Me().mLevel < item.mLevel ? 12183_str : 0);
+  return ForbidIf(Me().mLevel < item.mLevel ? VHStrID::LEVEL_TOO_LOW : 0);
 }
 
 Verdict Potion(const VH_ITEM_DATA& item) {
@@ -140,7 +140,7 @@ Verdict OfMyTribe(const VH_ITEM_DATA& item) {
   if (!VHItemUtil::IsBalSukCar(item.mIndex)) return {};
   return RefuseIf(IsOfOtherTribe(item)                  ? 92093_str
                   : !VHZoneUtil::IsUseBalSukCarZone()   ? 10714_str
-                  : VHZoneUtil::IsWorldWarZone()        ? 98101_str
+                  : VHZoneUtil::IsWorldWarZone()        ? VHStrID::NOT_IN_WORLD_WAR
                   : !VHZoneUtil::IsUseBalSukCarGround() ? 98109_str
                                                         : 0);
 }
@@ -151,7 +151,7 @@ VHItemUse Enter(int zoneSort, int question) {
 
 Verdict DungeonTicket(const VH_ITEM_DATA& item) {
   if (item.mSort != Sort::INSTANCE_DUNGEON) return {};
-  if (VHZoneUtil::IsWorldWarZone()) return Refuse(96019_str);
+  if (VHZoneUtil::IsWorldWarZone()) return Refuse(VHStrID::NOT_IN_THIS_PLACE);
   const auto& world = VH_GLOBAL_DATA::G_WORLD_INFO;
   const auto enter = [](bool forMyLevel, bool isOpen, int zoneSort, int question) {
     return !forMyLevel ? Refuse(95646_str)
@@ -175,8 +175,8 @@ Verdict TowerKey(const VH_ITEM_DATA& item) {
   const auto& world = VH_GLOBAL_DATA::G_WORLD_INFO;
   const int tribe = Me().RealTribe() - 1;
   const int reason =
-      VHZoneUtil::IsWorldWarZone()                                                       ? 96019_str
-      : Me().mLevel <= VHGameDef::MAX_SEONG_LV                                           ? 12183_str
+      VHZoneUtil::IsWorldWarZone()             ? VHStrID::NOT_IN_THIS_PLACE
+      : Me().mLevel <= VHGameDef::MAX_SEONG_LV ? VHStrID::LEVEL_TOO_LOW
       : ElementOr(world.mZone094TypeNowPerson, tribe) >= VHBattleUtil::Zone94_Max_Person ? 12364_str
       : ElementOr(world.mZone094TypeState, tribe) != kOpen                               ? 10266_str
                                                                                          : 0;

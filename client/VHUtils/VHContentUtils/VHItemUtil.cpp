@@ -232,9 +232,9 @@ bool VHItemUtil::TryUseIfZoneMoveItem(int itemIndex) {
   if (!IsZoneMoveItem(itemIndex)) return false;
   // A refused scroll is dealt with too: the caller must not send its use.
   if (VHZoneUtil::IsWorldWarZone()) {
-    Refuse(98101_str);
+    Refuse(VHStrID::NOT_IN_WORLD_WAR);
   } else if (TheRulesScene.IsMyPlayerInBattle()) {
-    Refuse(100676_str);
+    Refuse(VHStrID::NOT_WHILE_FIGHTING);
   } else {
     TheRulesScene.OpenZoneInfoDlg();
   }
@@ -243,9 +243,9 @@ bool VHItemUtil::TryUseIfZoneMoveItem(int itemIndex) {
 
 bool VHItemUtil::TryUseIfReturnHomeItem(int itemIndex) {
   if (!IsReturnHomeItem(itemIndex)) return true;
-  if (VHZoneUtil::IsWorldWarZone()) return Refuse(98101_str);
-  if (TheRulesScene.IsMyPlayerStunned()) return Refuse(11988_str);
-  if (VH_GLOBAL_DATA::AUTO_MOVE_INFO.IsAutoMoveState) return Refuse(12814_str);
+  if (VHZoneUtil::IsWorldWarZone()) return Refuse(VHStrID::NOT_IN_WORLD_WAR);
+  if (TheRulesScene.IsMyPlayerStunned()) return Refuse(VHStrID::NOT_WHILE_STUNNED);
+  if (VH_GLOBAL_DATA::AUTO_MOVE_INFO.IsAutoMoveState) return Refuse(VHStrID::NOT_WHILE_TRAVELLING);
   return true;
 }
 

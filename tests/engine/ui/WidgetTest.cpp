@@ -3,6 +3,7 @@
 #include "engine/scene/Layout.h"
 #include "engine/ui/DefaultLayout.h"
 #include "engine/ui/Flow.h"
+#include "engine/ui/GrowWithScreen.h"
 #include "engine/ui/InputField.h"
 #include "engine/ui/PressGesture.h"
 #include "engine/ui/Widgets.h"
@@ -278,6 +279,28 @@ TEST_CASE_FIXTURE(UITest, "a flow gives the rest of its room to who grows") {
   price.SetActive(false);
   Frame();
   CHECK(SizeOf(name).x == 430);
+}
+
+TEST_CASE_FIXTURE(UITest, "lines share the height, and windows use that of a tablet") {
+  GameObject& board = Add("board", {}, {310, 210});
+  Flow& flow = board.AddComponent<Flow>();
+  flow.way = Flow::Way::Wrap;
+  flow.gap = 10;
+  flow.lines = 2;
+  GameObject* cells[4];
+  for (GameObject*& cell : cells) cell = &Add("cell", {}, {150, 20}, &board);
+  GameObject &window = Add("window", {}, {800, 400}), &wide = Add("wide", {}, {1500, 400}),
+             &side = Add("side", {300, 0}, {100, 100});
+  for (GameObject* o : {&window, &wide, &side}) o->AddComponent<GrowWithScreen>();
+  Frame();
+  CHECK(SizeOf(*cells[3]) == Vec2{150, 100});
+  CHECK(PivotInParent(*cells[3]) == Vec2{80, -55});
+  CHECK(window.LocalScale().x == 1);
+  TheServices().device->SetScreen({1200, 900});
+  Frame();
+  CHECK(window.LocalScale().x == doctest::Approx(1200.f / 900));
+  CHECK(wide.LocalScale().x == doctest::Approx(1540.f / 1500));
+  CHECK(side.LocalScale().x == 1);
 }
 
 TEST_CASE_FIXTURE(UITest, "a field is edited at its caret, and scrolls with it") {

@@ -42,12 +42,16 @@ TEST_CASE("boxes cover exactly their pixels, within nested clips") {
         })) == 20 * 50 + 100);
 }
 
-TEST_CASE("corners are round, and a frame leaves its inside free") {
+TEST_CASE("corners are round or cut in, and a frame leaves its inside free") {
   Screen& screen = TheScreen();
   const int disc = Lit(screen.Paint([](Painter& p) {
     p.Draw({}, {.rect = {20, 10, 80, 80}, .color = kWhite, .radius = 40});
   }));
   CHECK(disc == doctest::Approx(kPi * 40 * 40).epsilon(0.02));
+  const int plaque = Lit(screen.Paint([](Painter& p) {
+    p.Draw({}, {.rect = {20, 10, 80, 80}, .color = kWhite, .radius = -30});
+  }));
+  CHECK(plaque == doctest::Approx(80 * 80 - kPi * 30 * 30).epsilon(0.02));
   CHECK(Lit(screen.Paint([](Painter& p) {
           p.Draw({}, {.rect = {20, 10, 80, 80}, .color = kWhite, .outline = 3});
         })) == 80 * 80 - 74 * 74);
@@ -68,6 +72,34 @@ TEST_CASE("pictures are tinted, cut out and upright") {
   CHECK(screen.picture.Pixel(37, 62).g == 0);
   CHECK(screen.picture.Pixel(37, 97).r == 0);
   CHECK(screen.picture.Pixel(102, 97).g == 1);
+}
+
+TEST_CASE("a packed picture may come later, but whoever can't wait has it at once") {
+  Screen& screen = TheScreen();
+  Texture picture;
+  picture.width = picture.height = 700;  // takes several frames to send
+  picture.pixels.assign(700 * 700 * 4, 255);
+  const std::string bytes = PackPng(picture);
+  const auto lit = [&](const Texture& texture) {
+    const int count = Lit(screen.Paint([&](Painter& p) {
+      p.Draw({}, {.rect = {0, 0, 40, 40}, .color = kWhite, .texture = &texture});
+    }));
+    screen.pictures.EndFrame();
+    return count;
+  };
+  screen.pictures.LetLack(true);
+  const auto patient = OpenPng(bytes, nullptr), hurried = OpenPng(bytes, nullptr),
+             damaged = OpenPng(std::string_view(bytes).substr(0, bytes.size() / 2), nullptr);
+  CHECK(lit(*patient) == 0);
+  CHECK(lit(*hurried) == 0);
+  CHECK(lit(*damaged) == 0);
+  screen.pictures.LetLack(false);
+  CHECK(lit(*hurried) == 1600);
+  screen.pictures.LetLack(true);
+  while (lit(*patient) == 0) CHECK(lit(*hurried) == 1600);
+  CHECK(lit(*patient) == 1600);
+  CHECK(lit(*damaged) == 0);
+  screen.pictures.LetLack(false);
 }
 
 TEST_CASE("letters of all scripts are drawn where they are measured") {

@@ -10,6 +10,7 @@ engine::Color PersonColor(int model) {
 
 void MakeArt(World& world) {
   MakeIconPictures(world);
+  MakeScreenPictures(world);
   MakeSounds(world);
   MakeScenes(world);
   MakeEffects(world);

@@ -7,6 +7,7 @@
 void MakeArt(World& world);
 
 void MakeIconPictures(World& world);
+void MakeScreenPictures(World& world);
 void MakeSounds(World& world);
 void MakeScenes(World& world);
 void MakeEffects(World& world);

@@ -47,6 +47,16 @@ class Drawing {
     for (int y = 0; y < height_; ++y)
       for (int x = 0; x < width_; ++x) Blend(x, y, paint(PlaceOf(x, y)));
   }
+  // Mixes another colour into what is there, as far as its alpha tells for each place.
+  template <class Light>
+  void Shine(Light light) {
+    for (int y = 0; y < height_; ++y)
+      for (int x = 0; x < width_; ++x) {
+        engine::Color& under = pixels_[static_cast<std::size_t>(y * width_ + x)];
+        const engine::Color over = light(PlaceOf(x, y));
+        under = Mix(under, {over.r, over.g, over.b, under.a}, over.a);
+      }
+  }
   // Puts a smaller picture over this one, its upper left corner at x, y.
   void Paste(const Drawing& other, int x, int y);
   engine::Texture Picture() const;

@@ -4,6 +4,7 @@
 #include <stdexcept>
 #include <string>
 
+#include "tools/content/art/Goods.h"
 #include "tools/content/art/Palette.h"
 
 using namespace palette;
@@ -230,9 +231,9 @@ static std::map<std::string_view, Marks> MakeSigns() {
       Area(kWhite, {{7, 24}, {16, 27}, {25, 24}, {23, 12}, {16, 5}, {9, 12}}, 0.8f)};
   const Marks arrow = {
       Area(kWhite, {{16, 28}, {7, 18}, {13, 18}, {13, 5}, {19, 5}, {19, 18}, {25, 18}}, 0.5f)};
-  const Marks heart = {
-      Area(kWhite,
-           {{16, 6}, {6.5f, 16}, {8, 22}, {12, 23}, {16, 19}, {20, 23}, {24, 22}, {25.5f, 16}}, 1)};
+  const Marks heart = {Dot(kWhite, {11.4f, 19}, 4.9f), Dot(kWhite, {20.6f, 19}, 4.9f),
+                       Area(kWhite, {{8.4f, 16.6f}, {23.6f, 16.6f}, {16, 7}}, 1.2f),
+                       Dot(kWhite, {16, 17}, 2)};
   const Marks flame = {
       Area(kWhite,
            {{16, 29}, {14, 21}, {10, 18}, {9, 11}, {13, 6}, {19, 6}, {23, 11}, {22, 17}, {19, 21}},
@@ -273,7 +274,7 @@ static std::map<std::string_view, Marks> MakeSigns() {
       {"infinity", {Arc(kWhite, 3, {10.5f, 16}, 5), Arc(kWhite, 3, {21.5f, 16}, 5)}},
       {"lotus", Placed(Turned({petal}, 85) + Turned({petal}, -85) + Turned({petal}, 45) +
                            Turned({petal}, -45) + Marks{petal},
-                       0, 1.15f, kMiddle, {0, -6.5f})},
+                       0, 1.02f, kMiddle, {0, -5.5f})},
       {"flower", Around({petal}, 6) + Marks{Dot(kGold, kMiddle, 2.6f)}},
       {"feather",
        {Area(kWhite, {{8, 8}, {10, 17}, {25, 27}, {22, 15}, {13, 8}}, 0.6f),
@@ -329,6 +330,8 @@ static std::map<std::string_view, Marks> MakeSigns() {
       {"hourglass",
        {Area(kWhite, {{8, 26}, {24, 26}, {17, 16}, {24, 6}, {8, 6}, {15, 16}}, 0.4f),
         Line(kGold, 2.4f, {{7, 26.5f}, {25, 26.5f}}), Line(kGold, 2.4f, {{7, 5.5f}, {25, 5.5f}})}},
+      {"person",
+       {Dot(kWhite, {16, 22}, 5), Area(kWhite, {{7, 5}, {25, 5}, {22, 14}, {10, 14}}, 1.2f)}},
       {"people",
        {Dot(kWhite, {10, 20}, 3.6f), Dot(kWhite, {22, 20}, 3.6f),
         Area(kWhite, {{5.5f, 7}, {14.5f, 7}, {13, 14}, {7, 14}}, 1),
@@ -348,6 +351,7 @@ const Marks& Glyph(std::string_view name) {
     auto all = MakeWeapons();
     all.merge(MakeThings());
     all.merge(MakeSigns());
+    all.merge(MakeGoods());
     return all;
   }();
   const auto found = glyphs.find(name);

@@ -1,6 +1,7 @@
 #include <algorithm>
 #include <cmath>
 #include <map>
+#include <span>
 
 #include "engine/base/Format.h"
 #include "engine/graphics/Png.h"
@@ -21,7 +22,8 @@ using engine::Value;
 
 namespace {
 
-constexpr int kPixels = 64;
+constexpr int kPixels = 64, kSheetColumns = 8;
+constexpr std::size_t kIconsOnSheet = kSheetColumns * kSheetColumns;
 constexpr engine::Rect kPlane = {0, 0, 32, 32};
 
 // The tile behind a picture tells its kind at a glance: items lie on squares, what one can do and what
@@ -37,54 +39,36 @@ Marks Tinted(const Marks& sign, Color color) {
   return Recolored(sign, kWhite, color);
 }
 
+// Lacquer in the colour of the grade, with a worn edge and a glow in its middle.
+void PaintTile(Drawing& drawing, const Icon& icon) {
+  const std::vector<engine::Vec2> square = {{4, 4}, {28, 4}, {28, 28}, {4, 28}};
+  const auto tile = [&](float dark, float inset) {
+    const Color color = Mix(icon.tile, kLacquer, dark);
+    drawing.Draw(icon.round ? Dot(color, {16, 16}, 15.8f - inset)
+                            : Area(color, square, 3.5f - inset));
+  };
+  tile(0.15f, 0);
+  tile(0.8f, 1.1f);
+  drawing.Stain({icon.tile.r, icon.tile.g, icon.tile.b, 0.75f}, {16, 18}, 17);
+}
+
 // Lit from above, with a dark rim so that it reads on any ground.
 Drawing Paint(const Icon& icon, int pixels = kPixels) {
-  Drawing drawing(pixels, pixels, kPlane);
-  if (icon.tile.a > 0) {
-    const std::vector<engine::Vec2> square = {{4, 4}, {28, 4}, {28, 28}, {4, 28}};
-    const auto tile = [&](float dark, float inset) {
-      const Color color = Mix(icon.tile, kInk, dark);
-      drawing.Draw(icon.round ? Dot(color, {16, 16}, 15.8f - inset)
-                              : Area(color, square, 3.5f - inset));
-    };
-    tile(0.2f, 0);
-    tile(0.62f, icon.round ? 1.5f : 1.1f);
-    drawing.Draw(Dot(Color{icon.tile.r, icon.tile.g, icon.tile.b, 0.35f}, {16, 17}, 10));
-  }
+  Drawing drawing(pixels, pixels, kPlane), things(pixels, pixels, kPlane);
+  if (icon.tile.a > 0) PaintTile(drawing, icon);
   for (Mark mark : icon.marks) {
-    mark.color = Mix(kInk, {0, 0, 0, 1}, 0.3f);
+    mark.color = Mix(kLacquer, {0, 0, 0, 1}, 0.4f);
     mark.radius += 1.1f;
     drawing.Draw(mark);
   }
-  for (Mark mark : icon.marks) {
-    drawing.Draw(mark);
-    mark.color = {1, 1, 1, 0.22f};  // what the light catches: the same again, a little higher
-    if (mark.radius > 1.5f && mark.points.size() == 1) {
-      mark.points[0] = mark.points[0] + engine::Vec2{-0.25f, 0.3f} * mark.radius;
-      mark.radius *= 0.5f;
-      drawing.Draw(mark);
-    }
-  }
+  things.Draw(icon.marks);
+  things.Shine([](engine::Vec2 at) {
+    const float light = (at.y - at.x * 0.4f - 9.6f) / 16;  // from the upper left
+    return light > 0 ? Color{1, 0.97f, 0.88f, std::min(light * 0.3f, 0.3f)}
+                     : Color{0.1f, 0.03f, 0.05f, std::min(-light * 0.42f, 0.42f)};
+  });
+  drawing.Paste(things, 0, 0);
   return drawing;
-}
-
-Icon ItemPicture(int sort, int grade) {
-  static const std::map<int, const char*> kGlyphs = {
-      {1, "silver"},       {2, "potion"},       {3, "pill"},         {4, "letter"},
-      {5, "book"},         {6, "tassel"},       {7, "necklace"},     {8, "cloak"},
-      {9, "robe"},         {10, "gloves"},      {11, "ring"},        {12, "boots"},
-      {13, "sword"},       {14, "blade"},       {15, "lute"},        {16, "great sabre"},
-      {17, "twin swords"}, {18, "mandolin"},    {19, "broad sabre"}, {20, "spear"},
-      {21, "dark lute"},   {22, "paw"},         {28, "costume"},     {75, "letter"},
-      {76, "gem"},         {80, "scroll"},      {81, "pill"},        {85, "gem"},
-      {86, "map"},         {87, "gift"},        {88, "flask"},       {89, "star"},
-      {90, "fan"},         {91, "tassel"},      {92, "token"},       {96, "pill"},
-      {98, "money bag"},   {99, "two tickets"}, {100, "chest"},      {77, "skull"},
-      {78, "fist"},        {79, "mountain"},    {82, "tower"},       {83, "banner"},
-      {84, "drop"},        {93, "gate"},        {94, "moon"},        {95, "waves"},
-      {97, "claws"},
-  };
-  return {Glyph(kGlyphs.at(sort)), kGrades[grade - 1]};
 }
 
 // With another main colour; 0 keeps its own.
@@ -93,9 +77,92 @@ Marks GlyphIn(std::string_view name, unsigned color) {
   return color ? Recolored(glyph, glyph.front().color, Color::Rgb(color)) : glyph;
 }
 
+// A good with the sign that it carries, where it has its place for one.
+Marks Good(std::string_view name, unsigned color, const char* mark) {
+  static constexpr struct {
+    std::string_view good;
+    engine::Vec2 middle;
+    float size;
+    Color ink;
+  } kPlaces[] = {
+      {"box", {16, 11.5f}, 0.5f, kGold},          {"pass", {16, 12.5f}, 0.42f, kPaper},
+      {"small pill", {16, 15.5f}, 0.46f, kWhite}, {"fine pill", {16, 15.5f}, 0.46f, kWhite},
+      {"rolled scroll", {16, 16}, 0.48f, kInk},   {"manual", {17.8f, 16.5f}, 0.34f, kRed},
+      {"two tickets", {16, 16}, 0.4f, kRed},
+  };
+  Marks good = GlyphIn(name, color);
+  if (!mark) return good;
+  for (const auto& [carrier, middle, size, ink] : kPlaces)
+    if (carrier == name)
+      return good +
+             Placed(Tinted(Glyph(mark), ink), 0, size, {16, 16}, middle - engine::Vec2{16, 16});
+  return good + Placed(Glyph(mark), 0, 0.46f, {16, 16}, {7.5f, -7.5f});  // beside it
+}
+
+Icon ItemPicture(int sort, int grade) {
+  struct Look {
+    const char* glyph;
+    unsigned color = 0;
+    const char* mark = nullptr;
+  };
+  static const std::map<int, Look> kLooks = {
+      {1, {"silver"}},
+      {2, {"gourd", 0x5BB56A}},
+      {3, {"bag"}},
+      {4, {"token"}},
+      {5, {"manual"}},
+      {6, {"fan"}},
+      {7, {"necklace"}},
+      {8, {"cloak"}},
+      {9, {"robe"}},
+      {10, {"gloves"}},
+      {11, {"ring"}},
+      {12, {"boots"}},
+      {13, {"sword"}},
+      {14, {"blade"}},
+      {15, {"lute"}},
+      {16, {"great sabre"}},
+      {17, {"twin swords"}},
+      {18, {"mandolin"}},
+      {19, {"broad sabre"}},
+      {20, {"spear"}},
+      {21, {"dark lute"}},
+      {22, {"paw"}},
+      {28, {"costume"}},
+      {75, {"letter"}},
+      {76, {"dragon chest"}},
+      {77, {"rolled scroll", 0xEE8A3C, "skull"}},
+      {78, {"cup"}},
+      {79, {"pass", 0x4E8F4B, "mountain"}},
+      {80, {"book", 0, "arrow"}},
+      {81, {"small pill", 0x9CCBEA, "cloud"}},
+      {82, {"pass", 0xD9534A, "tower"}},
+      {83, {"two tickets"}},
+      {84, {"gourd", 0x4F8FD9}},
+      {85, {"gem"}},
+      {86, {"map"}},
+      {87, {"gift"}},
+      {88, {"small pill", 0, "paw"}},
+      {89, {"knot"}},
+      {90, {"fan", 0x3FA9A5}},
+      {91, {"tassel"}},
+      {92, {"token", 0xD9534A}},
+      {93, {"pass", 0, "gate"}},
+      {94, {"pass", 0x9B6BD3, "moon"}},
+      {95, {"gourd", 0x9CCBEA}},
+      {96, {"fine pill", 0xF2B84B, "star"}},
+      {97, {"pass", 0x7D8B9C, "claws"}},
+      {98, {"money bag"}},
+      {99, {"ticket"}},
+      {100, {"chest"}},
+  };
+  const auto& [glyph, color, mark] = kLooks.at(sort);
+  return {Good(glyph, color, mark), kGrades[grade - 1]};
+}
+
 Icon SignPicture(int icon) {
-  const auto& [item, name, color] = kItemSigns[icon / kNumGrades];
-  return {GlyphIn(name, color), kGrades[icon % kNumGrades]};
+  const auto& [item, name, color, mark] = kItemSigns[icon / kNumGrades];
+  return {Good(name, color, mark), kGrades[icon % kNumGrades]};
 }
 
 // The attacks have a sign for each grade, in a colour that gets hotter.
@@ -228,7 +295,9 @@ Icon PictureOf(int id) {
     const int tribe = id % 10 - 1;
     const Marks sign = Glyph(kTribeSigns[tribe]);
     if (id < 520000) return {Tinted(sign, kWhite), kTribes[tribe]};
-    if (id < 530000) return {{}, kTribes[tribe]};
+    if (id < 530000)  // the sign lies on it with a tile of its own
+      return {
+          {Area(Mix(kTribes[tribe], kLacquer, 0.78f), {{4, 4}, {28, 4}, {28, 28}, {4, 28}}, 3)}};
     return {Tinted(Glyph("shield"), kTribes[tribe])};  // a guild's mark lies on it
   }
   if (id == SkillIcon(kPlainAttack)) return {Glyph("twin swords"), kOrange, true};
@@ -243,12 +312,12 @@ Icon PictureOf(int id) {
   }
   if (id >= 5000 && id <= 5005) return {Glyph(kShop[id - 5000]), kGold};
   if (id > 4000 && id < 4100) return Portrait(id - 4000);
-  if (id == kReturnIcon) return {Glyph("scroll"), kIron};
-  if (id == kTravelIcon) return {Glyph("map"), kGreen};
+  if (id == kReturnIcon) return {Good("rolled scroll", 0, "gate"), kGrades[0]};
+  if (id == kTravelIcon) return {Good("rolled scroll", 0x9CCBEA, "feather"), kGrades[1]};
   if (id >= PotionIcon(false, 0) && id <= PotionIcon(true, 2))
     return {Placed(Glyph(id < PotionIcon(true, 0) ? "potion" : "flask"), 0,
                    0.78f + 0.14f * static_cast<float>(id % 10), {16, 16}),
-            kIron};
+            kGrades[0]};
   if (id > 2000 && id < 3100) return ItemPicture((id - 2000) / 10, id % 10);
   if (id >= kFirstSignIcon && id <= SignIcon(kNumSigns - 1, kNumGrades))
     return SignPicture(id - kFirstSignIcon);
@@ -281,6 +350,25 @@ void MakeLightPictures(World& world) {
             Value::Members{{"texture", "light"}, {"sprites", sprites}});
 }
 
+// One texture of an atlas, with the first of these icons. A client needs few of them at a time, and
+// reads only their sheets.
+void PutSheet(World& world, const std::string& atlas, std::span<const VH_ICON_DATA> icons,
+              Value::Members& sprites) {
+  icons = icons.first(std::min(icons.size(), kIconsOnSheet));
+  const std::string texture = Format("{0}_{1}", atlas, sprites.size() / kIconsOnSheet + 1);
+  const int count = static_cast<int>(icons.size());
+  const int columns = std::min(count, kSheetColumns);
+  Drawing sheet(columns * kPixels, (count + columns - 1) / columns * kPixels, kPlane);
+  for (int i = 0; i < count; ++i) {
+    const int x = i % columns * kPixels, y = i / columns * kPixels;
+    sheet.Paste(Paint(PictureOf(icons[i].mIconID)), x, y);
+    sprites.emplace_back(
+        icons[i].mSpriteName,
+        Value::Members{{"texture", texture}, {"area", Value::List{x, y, kPixels, kPixels}}});
+  }
+  world.Put(kAtlases, AssetType::Texture, texture, engine::PackPng(sheet.Picture()));
+}
+
 }  // namespace
 
 void MakeIconPictures(World& world) {
@@ -288,20 +376,10 @@ void MakeIconPictures(World& world) {
   std::map<std::string, std::vector<VH_ICON_DATA>> atlases;
   for (const VH_ICON_DATA& row : IconRows()) atlases[row.mAtlasName].push_back(row);
   for (const auto& [name, icons] : atlases) {
-    int columns = 1;
-    while (columns * columns < static_cast<int>(icons.size())) ++columns;
-    const int rows = (static_cast<int>(icons.size()) + columns - 1) / columns;
-    Drawing sheet(columns * kPixels, rows * kPixels, kPlane);
     Value::Members sprites;
-    for (int i = 0; i < static_cast<int>(icons.size()); ++i) {
-      const int x = i % columns * kPixels, y = i / columns * kPixels;
-      sheet.Paste(Paint(PictureOf(icons[i].mIconID)), x, y);
-      sprites.emplace_back(icons[i].mSpriteName,
-                           Value::Members{{"area", Value::List{x, y, kPixels, kPixels}}});
-    }
-    world.Put(kAtlases, AssetType::Texture, name, engine::PackPng(sheet.Picture()));
-    world.Put(kAtlases, AssetType::Atlas, name,
-              Value::Members{{"texture", name}, {"sprites", sprites}});
+    for (std::size_t first = 0; first < icons.size(); first += kIconsOnSheet)
+      PutSheet(world, name, std::span(icons).subspan(first), sprites);
+    world.Put(kAtlases, AssetType::Atlas, name, Value::Members{{"sprites", sprites}});
   }
 
   // On flags they take the guild's colour, so they are white and have no rim.

@@ -17,8 +17,8 @@ using Kind = VHSkillRole::Kind;
 static constexpr int kNotAttackable = 10026_str, kNoWayThere = 10027_str, kNoMana = 10031_str,
                      kNoAction = 10033_str, kNoJumpHere = 10035_str, kNotLockable = 10038_str,
                      kNobodyToFree = 10039_str, kBadLanding = 11211_str, kJumpTooFar = 11212_str,
-                     kNoJumpNow = 11213_str, kJumpNotLearned = 11214_str, kJumpTooNear = 11215_str,
-                     kNoRegionSkillHere = 96018_str;
+                     kNoJumpNow = VHStrID::NOT_NOW, kJumpNotLearned = 11214_str,
+                     kJumpTooNear = 11215_str, kNoRegionSkillHere = 96018_str;
 
 int VHPlayerCommands::Asked::Refuse(int strID) const {
   if (Messages) TheRulesScene.ShowCommonMsg(VHStringTable::Get(strID));

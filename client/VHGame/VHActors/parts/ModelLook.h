@@ -30,7 +30,6 @@ class ModelLook {
     _Outline.Show(_Renderers, color);
   }
   void HideOutline() { _Outline.Hide(); }
-  bool IsOutlined() const { return _Outline.IsShown(); }
 
  private:
   using Renderers = std::vector<engine::Ref<engine::Renderer>>;

@@ -142,10 +142,12 @@ bool VHUIAuctionDlg::Search(VHEnum::E_ITEM_SORT sort) {
 
 void VHUIAuctionDlg::R_MARKET_SEARCH_START() {
   _AuctionItemList.clear();
+  _IsReceiving = true;
   BlockTouches(true);
 }
 
 void VHUIAuctionDlg::R_MARKET_SEARCH_ITEM(AUCTION_INFO& auctionInfo) {
+  if (!_IsReceiving) return;
   const auto known = std::ranges::find(_AuctionItemList, auctionInfo.tMarketInfoIndex,
                                        &AUCTION_INFO::tMarketInfoIndex);
   if (known == _AuctionItemList.end())
@@ -156,6 +158,8 @@ void VHUIAuctionDlg::R_MARKET_SEARCH_ITEM(AUCTION_INFO& auctionInfo) {
 
 void VHUIAuctionDlg::R_MARKET_SEARCH_END() {
   BlockTouches(false);
+  // What shows by now is only a part of the answer, and must not take its place.
+  if (!std::exchange(_IsReceiving, false)) return;
   if (_AskedForOwn == _AuctionSale->IsOpen())
     return _AskedForOwn ? _AuctionSale->EnrollItemList() : _AuctionSearch->EnrollItemList();
   // The player has turned to the other page meanwhile.

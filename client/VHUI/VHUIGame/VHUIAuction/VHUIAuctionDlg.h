@@ -54,5 +54,5 @@ class VHUIAuctionDlg : public VHUIDlgBox, public IVHUIAuctionCommon {
   VHUIEffectButtonGroup _MenuButtonGroup;
   Listings _AuctionItemList;
   ItemFilter _itemFilter;
-  bool _AskedForOwn = false;
+  bool _AskedForOwn = false, _IsReceiving = false;
 };

@@ -47,11 +47,11 @@ void VHUIAuctionItem::SetItem(IVHUIAuctionCommon* owner, int dataIndex,
   _Item->InitializeOrReset(auctionInfo.tItemFactor);
   _RemainTimeLabel->Set(VHMarketRules::RemainText(auctionInfo));
   _PriceLabel->Set(engine::Format("{0:N0}", auctionInfo.tGoldMoney));
-  if (const VHItemRow row = auctionInfo.tItemFactor) {
-    _ItemNameLabel->Set(VHItemUtil::GetItemName(row));
-    _ItemTribeLabel->Set(VHItemUtil::GetItemTribeNameWithColor(row));
-    _itemTypeLabel->Set(VHItemUtil::GetItemTypeName(row.Sort()));
-  }
+  const VHItemRow row = auctionInfo.tItemFactor;  // none: it must not look like another one
+  _Item->Owner().SetActive(static_cast<bool>(row));
+  _ItemNameLabel->Set(VHItemUtil::GetItemName(row));
+  _ItemTribeLabel->Set(VHItemUtil::GetItemTribeNameWithColor(row));
+  _itemTypeLabel->Set(row ? VHItemUtil::GetItemTypeName(row.Sort()) : "");
 }
 
 void VHUIAuctionItem::OnItemBtnClick() {

@@ -94,8 +94,8 @@ void VHUIComposeDlg::OnBagItemClick(int slotIndex, const ITEM_FACTOR& itemFactor
 }
 
 void VHUIComposeDlg::SetOnItemInfoPopup(const ITEM_FACTOR& itemFactor) {
-  _ItemInfoPopup->SetInfo(-1, itemFactor, VHEnum::E_ITEM_INFO_FROM::COMPOSE);
   _ItemInfoPopup->Owner().SetActive(true);
+  _ItemInfoPopup->SetInfo(-1, itemFactor, VHEnum::E_ITEM_INFO_FROM::COMPOSE);
 }
 
 bool VHUIComposeDlg::OnABB() {

@@ -1,6 +1,7 @@
 #include "client/VHUI/VHUIGame/VHUIFriend/VHUIFriendDlg.h"
 
 #include <algorithm>
+#include <utility>
 
 #include "client/VHDefine/VHStrID.h"
 #include "client/VHGlobalData/VH_GLOBAL_DATA.h"
@@ -8,6 +9,7 @@
 #include "client/VHNetwork/VH_NETWORK_OBJECT.h"
 #include "client/VHUI/VHUICommon/VHUIScene.h"
 #include "client/VHUI/VHUIGame/VHUIGameHUD/VHUITargetInfoPanel/VHUITargetInfo.h"
+#include "client/VHUtils/VHContentUtils/VHRules.h"
 #include "client/VHUtils/VHContentUtils/VHZoneUtil.h"
 #include "engine/base/Format.h"
 
@@ -114,9 +116,12 @@ void VHUIFriendDlg::OnUpdate() {
 }
 
 void VHUIFriendDlg::UI_FRIEND_REFRESH() {
-  _FriendItemList.clear();
-  for (const std::string& name : VH_GLOBAL_DATA::CUR_AVATAR().mFriendInfo)
-    if (!name.empty()) AddOrRefreshFriendData({.Name = name, .ZoneNumber = -1});
+  const std::vector<FRIEND_DATA> known = std::exchange(_FriendItemList, {});
+  for (const std::string& name : VH_GLOBAL_DATA::CUR_AVATAR().mFriendInfo) {
+    const auto* row = FirstRow(known, [&](const auto& each) { return each.Name == name; });
+    if (!name.empty())
+      AddOrRefreshFriendData(row ? *row : FRIEND_DATA{.Name = name, .ZoneNumber = -1});
+  }
   ShowList();
 }
 

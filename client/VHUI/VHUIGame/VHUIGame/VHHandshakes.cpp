@@ -165,7 +165,7 @@ bool VHHandshakes::Say(int sort, int result) {
     return true;
   }
   const Kind& trade = Kinds[kTrade];
-  if (sort < trade.Ask || sort > trade.Answer) Error(901_str);
+  if (sort < trade.Ask || sort > trade.Answer) Error(VHStrID::NET_ERR_NETWORK);
   return false;
 }
 

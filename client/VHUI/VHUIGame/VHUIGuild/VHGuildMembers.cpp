@@ -8,6 +8,7 @@
 #include "client/VHLocalization/VHStringTable.h"
 #include "client/VHNetwork/VH_NETWORK_OBJECT.h"
 #include "client/VHUtils/VHContentUtils/VHGuildUtil.h"
+#include "client/VHUtils/VHContentUtils/VHRules.h"
 #include "client/VHUtils/VHTimeUtil.h"
 #include "engine/base/Format.h"
 
@@ -42,7 +43,7 @@ std::vector<Member> VHGuildMembers::ListOf(const G_GUILD_INFO& guild, std::strin
                     .Guild_mMarkSort = guild.mMarkSort});
   }
   std::ranges::stable_sort(list, {}, [first](const Member& member) {
-    return std::tuple(member.MemeberRole, member.Nickname != first, -member.Level);
+    return std::tuple(member.MemeberRole, member.Nickname != first, -std::int64_t{member.Level});
   });
   return list;
 }
@@ -53,8 +54,13 @@ std::string VHGuildMembers::RoleText(const Member& member) {
     return VHStringTable::Get(10569_str);
   const std::string vice =
       member.MemeberRole == Rules::SUB_MASTER ? VHStringTable::Get(13244_str) : "";
-  return vice + VHGuildUtil::GetGuildGradeName(member.Guild_grade) +
-         VHStringTable::Get(member.Guild_grade == kHighestGrade ? 10090_str : 13223_str);
+  const std::string grade = VHGuildUtil::GetGuildGradeName(member.Guild_grade);
+  const std::string office =
+      VHStringTable::Get(member.Guild_grade == kHighestGrade ? 10090_str : 13223_str);
+  const auto isLatin = [](char c) { return IsBetween(c, 'A', 'Z') || IsBetween(c, 'a', 'z'); };
+  const bool runTogether =
+      !grade.empty() && !office.empty() && isLatin(grade.back()) && isLatin(office.front());
+  return vice + grade + (runTogether ? " " : "") + office;
 }
 
 std::string VHGuildMembers::LastSeenText(const Member& member) {

@@ -161,10 +161,7 @@ void VHUICreateGuildDlg::LocalTextInit(int value) {
 
 void VHUICreateGuildDlg::OnCheckGuildNameLength(const std::string& text) {
   VHStringUtil::CheckRegionString(text, *_UserGuildNameInputMain);
-  if (Parts::IsTooLong(text))
-    _UserGuildNameInputMain->Set(Parts::WithoutLast(text));
-  else
-    Parts::PlayTyping();
+  if (!Parts::CutName(*_UserGuildNameInputMain)) Parts::PlayTyping();
 }
 
 // ---- Mark and colour

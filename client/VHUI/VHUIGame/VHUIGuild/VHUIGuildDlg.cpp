@@ -127,6 +127,8 @@ void VHUIGuildDlg::RegisterMsgListeners(VHMsnLRT val) {
   Result::RegisterListener(val, VHMsgID::R_GUILD_EXPAND_OK, {this, &Dlg::R_GUILD_EXPAND_OK});
   VHMessenger<>::RegisterListener(val, VHMsgID::UI_GUILD_R_OBJECT_GUILD_INFO_EXPEL,
                                   {this, &Dlg::LoadUI});
+  VHRefMessenger1<int, G_GUILD_INFO>::RegisterListener(val, VHMsgID::R_OBJECT_GUILD_INFO,
+                                                       {this, &Dlg::R_OBJECT_GUILD_INFO});
 }
 
 void VHUIGuildDlg::OnOpen() {
@@ -147,6 +149,11 @@ void VHUIGuildDlg::LoadUI() {
     ExistGuild->ActivateUI();
   else
     NoneGuild->ActivateUI();
+}
+
+// The player may have been taken into a guild, or theirs has ended.
+void VHUIGuildDlg::R_OBJECT_GUILD_INFO(int, G_GUILD_INFO&) {
+  if (VHGuildRules::IsGuildJoin() != ExistGuild->Owner().IsActiveSelf()) LoadUI();
 }
 
 void VHUIGuildDlg::R_GUILD_CREATE_OK(int result) {

@@ -75,6 +75,7 @@ class VHUIGuildDlg : public VHUIDlgBox {
   void RegisterMsgListeners(VHMsnLRT val) override;
 
  private:
+  void R_OBJECT_GUILD_INFO(int workSort, G_GUILD_INFO& guild);
   void R_GUILD_CREATE_OK(int result);
   void R_GUILD_LEAVE_OK(int result);
   void R_GUILD_EXPAND_OK(int result);

@@ -1,5 +1,7 @@
 #include "client/VHUI/VHUIGame/VHUIGuild/VHUIGuildParts.h"
 
+#include <utility>
+
 #include "client/VHDefine/E_EXTRA_SOUND_TYPE.h"
 #include "client/VHSoundManager/VHSoundManager.h"
 #include "client/VHUI/VHUICommon/VHUIScene.h"
@@ -36,23 +38,24 @@ void Parts::ShowRole(const VHDT::GuildMemberData& member, const Images& icons,
 
 std::string Parts::LevelText(int level) {
   return engine::Format("{0} {1}", VHPCUtil::GetPCDisplayLevel(level),
-                        VHPCUtil::GetPCGradeName(level));
+                        engine::Trim(VHPCUtil::GetPCGradeName(level)));
 }
 
 void Parts::PlayTyping() {
   if (VHSoundManager::IsValid()) VHSoundManager::PLAY_EXTRA_SOUND(VHEnum::TEXT_INPUT_SOUND);
 }
 
-// Servers count in UTF-16.
-bool Parts::IsTooLong(const std::string& name) {
-  int units = 0;
-  for (const char32_t c : engine::CodePoints(name)) units += c < 0x10000 ? 1 : 2;
-  return units > VHGuildRules::kLongestName;
-}
-
-std::string Parts::WithoutLast(const std::string& text) {
-  std::size_t end = text.size();
-  while (end > 0 && (text[--end] & 0xC0) == 0x80) {
+// Servers count in UTF-16. The field doesn't tell of the cut: nobody typed it.
+bool Parts::CutName(engine::InputField& field) {
+  std::string_view rest = field.Get();
+  for (int units = 0; !rest.empty();) {
+    const std::size_t from = field.Get().size() - rest.size();
+    units += engine::TakeCodePoint(rest) < 0x10000 ? 1 : 2;
+    if (units <= VHGuildRules::kLongestName) continue;
+    auto handler = std::exchange(field.on_changed, nullptr);
+    field.Set(field.Get().substr(0, from));
+    field.on_changed = std::move(handler);
+    return true;
   }
-  return text.substr(0, end);
+  return false;
 }

@@ -34,6 +34,6 @@ struct VHUIGuildParts {
   static std::string LevelText(int level);
 
   static void PlayTyping();
-  static bool IsTooLong(const std::string& name);
-  static std::string WithoutLast(const std::string& text);
+  static bool CutName(
+      engine::InputField& field);  // to what a guild's name may have; false: it fits
 };

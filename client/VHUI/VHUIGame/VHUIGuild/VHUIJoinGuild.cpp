@@ -81,7 +81,7 @@ bool VHUIJoinGuild::T_GUILD_SEARCH(const std::string& name) {
 void VHUIJoinGuild::OnCheckGuildNameLength(const std::string& text) {
   Parts::PlayTyping();
   VHStringUtil::CheckRegionString(text, *_GuildNameInputField);
-  if (Parts::IsTooLong(text)) _GuildNameInputField->Set(Parts::WithoutLast(text));
+  Parts::CutName(*_GuildNameInputField);
 }
 
 void VHUIJoinGuild::ShowResults() {
@@ -99,9 +99,8 @@ engine::Component* VHUIJoinGuild::GetCellView(int index) {
 // ---- Replies
 
 void VHUIJoinGuild::R_GUILD_SEARCH(int, int count) {
-  if (count != 0) return;
-  Parts::Tell(11542_str);
-  ShowResults();
+  if (count == 0) Parts::Tell(11542_str);
+  ShowResults();  // those found may all be of other tribes
 }
 
 void VHUIJoinGuild::R_SERVER_GUILD_SEARCH_INFO(int workSort, G_GUILD_INFO& record) {

@@ -25,15 +25,12 @@ std::string Sum(const char* form, const char* unit, float own, float growth, flo
   return text;
 }
 
-std::string LevelName(int level) {
-  return Format("{0}{1}", VHPCUtil::GetPCDisplayLevel(level), VHPCUtil::GetPCGradeName(level));
-}
-
 std::string WorldRaid(const std::string& text) {
   const VH_WARZONE_DATA* war = nullptr;
   if (!VHBattleUtil::TRY_GET_MY_ZONE851_WAR_ZONE_DATA(war)) return VHStringTable::Get(10763_str);
-  return Format(text, VHZoneUtil::GetMapName(war->mZoneNumber) + LevelName(war->mUserLv[0]) + "~" +
-                          LevelName(war->mUserLv[1]));
+  return Format(text, VHZoneUtil::GetMapName(war->mZoneNumber) +
+                          VHItemInfoTexts::Level(war->mUserLv[0]) + "~" +
+                          VHItemInfoTexts::Level(war->mUserLv[1]));
 }
 
 std::string Event(const std::string& text, int item) {
@@ -71,4 +68,14 @@ std::string VHItemInfoTexts::Description(VHItemRow item) {
     default:
       return text;
   }
+}
+
+std::string VHItemInfoTexts::DescriptionForSale(VHItemRow item) {
+  return item.Sort() == VHEnum::E_ITEM_SORT::GACHA ? VHItemUtil::GetGachaBoxItemDescList(item)
+                                                   : Description(item);
+}
+
+std::string VHItemInfoTexts::Level(int level) {
+  if (level <= 0) return "";
+  return Format("{0}{1}", VHPCUtil::GetPCDisplayLevel(level), VHPCUtil::GetPCGradeName(level));
 }

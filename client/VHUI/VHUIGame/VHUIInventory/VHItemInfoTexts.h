@@ -10,4 +10,7 @@
 struct VHItemInfoTexts {
   static std::string Ability(const VHItemAbility& ability);
   static std::string Description(VHItemRow item);  // empty: it has none
+  // In a store, where the contents of a box always count.
+  static std::string DescriptionForSale(VHItemRow item);
+  static std::string Level(int level);  // as players count it; empty for none
 };

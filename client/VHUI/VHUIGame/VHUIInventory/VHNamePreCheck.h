@@ -14,7 +14,6 @@ class VHNamePreCheck : public VHListener {
   void Begin();
   void Cancel();
   void Finish() { _IsPending = false; }  // the character leaves for its new name
-  bool IsPending() const { return _IsPending; }
   void RegisterMsgListeners(VHMsnLRT val);
 
  private:

@@ -75,6 +75,7 @@ void VHUIDisposeItemPopup::AddDisposeItem(int inventoryIndex, const ITEM_FACTOR&
 }
 
 void VHUIDisposeItemPopup::OnDisabled() {
+  if (Keypad) Keypad->Owner().SetActive(false);  // it asks for a count of this sale
   _Sale.Stop();
   while (!_DisposeItemPackDic.empty()) {
     const VHSlotRef item = _DisposeItemPackDic.begin()->second.Item;

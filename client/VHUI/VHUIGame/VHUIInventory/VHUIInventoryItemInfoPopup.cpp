@@ -77,9 +77,11 @@ void VHUIInventoryItemInfoPopup::OnClickCloseBtn() {
 void VHUIInventoryItemInfoPopup::SetInfo(int slotIndex, const ITEM_FACTOR& itemFactor,
                                          E_ITEM_INFO_FROM isFrom) {
   const VHItemRow row = itemFactor;
-  if (!row)
+  if (!row) {
+    Owner().SetActive(false);  // it must not go on to show, and sell, another item
     return engine::LogError(
         Format("##### [mIndex:[{0}]]-아이템 데이터가 잘못되었습니다.", itemFactor.mIndex));
+  }
   const auto place = isFrom == BAG     ? VHSlotRef::BAG
                      : isFrom == EQUIP ? VHSlotRef::EQUIP
                                        : VHSlotRef::NONE;

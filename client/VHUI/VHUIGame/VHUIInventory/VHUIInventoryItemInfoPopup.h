@@ -26,6 +26,7 @@ class VHUIInventoryItemInfoPopup : public engine::Component {
   void Fields(engine::FieldVisitor& f);
   void OnCreated() override;
 
+  // Hides the panel of an item that the client doesn't know.
   void SetInfo(int slotIndex, const ITEM_FACTOR& itemFactor, E_ITEM_INFO_FROM isFrom);
   void OnClickCloseBtn();
   const VHSlotRef& Shown() const { return _Shown; }  // without a place outside bag and equipment

@@ -48,10 +48,10 @@ std::vector<VHShopMenu> SilverMenus() {
                        return offer.ShopCategory == BODY && item.Sort() == sort &&
                               item->mEquipTribe == tribe + 1;
                      }});
-  menus.push_back({12887_str, [tribe](const Offer& offer) {
+  menus.push_back({12887_str, [avatarTribe](const Offer& offer) {
                      const VHItemRow item = offer.ItemIndex;
                      return offer.ShopCategory == TRIBEWEAPON && item &&
-                            IsOneOf(item->mEquipTribe, 1, tribe + 1);
+                            IsOneOf(item->mEquipTribe, 1, avatarTribe + 1);
                    }});
   return menus;
 }

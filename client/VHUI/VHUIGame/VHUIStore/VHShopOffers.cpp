@@ -6,11 +6,8 @@
 #include "client/VHDataTable/VHShopGoldDataTable.h"
 #include "client/VHDataTable/VHShopPointDataTable.h"
 #include "client/VHDataTable/VHShopSilverDataTable.h"
-#include "client/VHDefine/VHStrID.h"
 #include "client/VHGlobalData/VH_GLOBAL_DATA.h"
-#include "client/VHLocalization/VHStringTable.h"
 #include "client/VHUtils/VHContentUtils/VHItemUtil.h"
-#include "client/VHUtils/VHContentUtils/VHPCUtil.h"
 #include "engine/base/Format.h"
 
 using VHUIDT::SHOP_ITEM_INFO;
@@ -106,10 +103,4 @@ VHShopOffers::List VHShopOffers::Of(const G_SHOP_EVENT_INFO& shop) {
         info.RemainCount = offer.mRemainNum;
         return offer.mRemainNum != 0 && IsForMyTribe(info.ItemIndex);
       });
-}
-
-std::string VHShopOffers::LevelText(int level) {
-  if (level <= 0) return "";
-  return engine::Format(VHStringTable::Get(95998_str), VHPCUtil::GetPCDisplayLevel(level),
-                        VHPCUtil::GetPCGradeName(level));
 }

@@ -48,6 +48,4 @@ struct VHShopOffers {
   static List Of(const G_SHOP_GOLD_INFO& shop);
   static List Of(const G_SHOP_POINT_INFO& shop);
   static List Of(const G_SHOP_EVENT_INFO& shop);
-
-  static std::string LevelText(int level);  // empty for none
 };

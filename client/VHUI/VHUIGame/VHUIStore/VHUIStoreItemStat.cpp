@@ -31,7 +31,8 @@ void VHUIStoreItemStat::Show(const ITEM_FACTOR& item, bool withEffects) {
     _StatTitles[i]->Set(has ? VHStringTable::Get(abilities[i].LabelID) : "");
     _StatDescs[i]->Set(has ? VHItemInfoTexts::Ability(abilities[i]) : "");
   }
-  const std::string description = abilities.empty() ? VHItemInfoTexts::Description(item) : "";
+  const std::string description =
+      abilities.empty() ? VHItemInfoTexts::DescriptionForSale(item) : "";
   _DescriptionLabel->Set(description);
   _DescriptionView->SetOffset(0);
   SetTitle(!abilities.empty() ? 11278_str : description.empty() ? 0 : 11824_str);

@@ -1,7 +1,9 @@
 #include "client/VHUI/VHUIGame/VHUIStore/VHUIStoreOrder.h"
 
-#include "client/VHUI/VHUIGame/VHUIStore/VHShopOffers.h"
+#include "client/VHDefine/VHStrID.h"
+#include "client/VHLocalization/VHStringTable.h"
 #include "client/VHUtils/VHContentUtils/VHItemUtil.h"
+#include "client/VHUtils/VHContentUtils/VHPCUtil.h"
 #include "client/VHUtils/VHContentUtils/VHUIUtil.h"
 #include "engine/base/Format.h"
 
@@ -51,7 +53,10 @@ void VHUIStoreOrder::Show(const Goods& goods) {
   _ItemNameLabel->Set(goods.Name);
   _Item->InitializeOrReset(goods.Item);
   _itemSortLabel->Set(VHItemUtil::GetItemTypeName(item.Sort()));
-  _itemLimitLvLabel->Set(VHShopOffers::LevelText(item->mLevel));
+  _itemLimitLvLabel->Set(item->mLevel > 0 ? Format(VHStringTable::Get(95998_str),
+                                                   VHPCUtil::GetPCDisplayLevel(item->mLevel),
+                                                   VHPCUtil::GetPCGradeName(item->mLevel))
+                                          : "");
   _itemPriceLabel->Set(Format("{0:N0}", goods.Amount.Price));
   for (const auto& icon : _PriceIcons) VHUIUtil::SetImageSprite(icon.Get(), goods.PriceIcon);
   _ItemStatS->Show(goods.Item, goods.HasEffects);

@@ -114,8 +114,8 @@ void VHUITrade::ChageToWaitApprove() {
   _TradeStateTxt->Set(VHStringTable::Get(11203_str));
 }
 
-void VHUITrade::Ask(int step) {
-  VH_NETWORK_OBJECT::Instance().T_COMMUNITY(step, _PartnerIndex, _PartnerUnique);
+bool VHUITrade::Ask(int step) {
+  return VH_NETWORK_OBJECT::Instance().T_COMMUNITY(step, _PartnerIndex, _PartnerUnique);
 }
 
 void VHUITrade::OnTradeBtnClick() {
@@ -129,6 +129,6 @@ void VHUITrade::OnApproveBtnClick() {
     TheRulesScene.ShowErrorMsg(VHStringTable::Get(12083_str));
 }
 
-void VHUITrade::OnCancleBtnClick() {
-  Ask(VHUITradeDlg::CANCEL);
+bool VHUITrade::OnCancleBtnClick() {
+  return Ask(VHUITradeDlg::CANCEL);
 }

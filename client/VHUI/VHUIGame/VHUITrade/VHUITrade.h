@@ -29,7 +29,7 @@ class VHUITrade : public engine::Component, public IVHUIItemOwner {
   void ChageToWaitApprove();    // for the partner to approve too
   void OnTradeBtnClick();
   void OnApproveBtnClick();
-  void OnCancleBtnClick();
+  bool OnCancleBtnClick();  // false: not sent
 
   const VHPlayerActor* Partner() const;  // null while out of sight
 
@@ -40,7 +40,7 @@ class VHUITrade : public engine::Component, public IVHUIItemOwner {
   engine::Ref<VHUIButton> _TradeBtn, _ApproveBtn, _CancleBtn;
 
  private:
-  void Ask(int step);
+  bool Ask(int step);
 
   VHUITradeDlg* _Owner = nullptr;
   // The player may tap others while the trade is open.

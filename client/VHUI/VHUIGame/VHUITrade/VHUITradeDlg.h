@@ -15,7 +15,9 @@ class VHUITradeDlg : public VHUIDlgBox, public IVHUIBagOwner {
   void OnCreated() override;
   void OnEnabled() override;
   void OnDisabled() override;
-  bool OnABB() override;  // closes what lies on top first, then asks to end the trade
+  // Closes what lies on top first, then asks to end the trade. Where that can't be asked any more the
+  // window closes alone: who has approved gets the goods all the same.
+  bool OnABB() override;
 
   void InitializeOrResetTrade() { _Trade->InitializeOrReset(this); }
   void InitializeOrResetBag();

@@ -10,7 +10,8 @@ using E_DEST = VHUIZoneInfo::E_DEST;
 
 namespace {
 
-constexpr int kNoDestination = 1015_str, kNotHere = 96019_str, kNotInWar = 98101_str;
+constexpr int kNoDestination = 1015_str, kNotHere = VHStrID::NOT_IN_THIS_PLACE,
+              kNotInWar = VHStrID::NOT_IN_WORLD_WAR;
 constexpr int kNoTimeLeft = 12851_str;
 
 struct Reason {

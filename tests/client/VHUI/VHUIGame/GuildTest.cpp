@@ -227,11 +227,24 @@ TEST_CASE_FIXTURE(GuildRig, "a guild is found or founded") {
   CHECK(join._Scroller->Count() == 0);
   CHECK(join._GuildSearchEmptyLabel->IsActive());
   CHECK(Banner() == "11542_!S|");
+  join._SearchBtn->onClick();
+  found("Strangers", tribe + 1, 9);
+  Reply(VHPacketID::R_GUILD_SEARCH_OK, 0, 1);
+  CHECK(join._GuildSearchEmptyLabel->IsActive());
 
   dialog.NoneGuild->OnClickGuildCreate();
   Frame();
   auto& found_one = dynamic_cast<VHUICreateGuildDlg&>(*Dialog());
   VHMessenger<int>::Broadcast(VHMsgID::UI_GUILD_SYMBOL_SELECT, 25);
+  engine::InputField& name = *found_one._UserGuildNameInputMain;
+  int changes = 0;  // each sounds, but not the cut of what is too long
+  name.on_changed = [&changes, typed = name.on_changed](const auto& text) {
+    ++changes;
+    typed(text);
+  };
+  name.Set("1234567890abcd");
+  CHECK(name.Get() == "1234567890ab");
+  CHECK(changes == 1);
   found_one._UserGuildNameInputMain->Set("two words");
   found_one._GuildCreateBtn->onClick();
   CHECK(Banner() == "no spaces|");
@@ -249,6 +262,26 @@ TEST_CASE_FIXTURE(GuildRig, "a guild is found or founded") {
   Reply(VHPacketID::R_GUILD_CREATE_OK, 0);
   CHECK(dialog.ExistGuild->_GuildDetailInfo->IsActive());
   CHECK_FALSE(dialog.NoneGuild->IsActive());
+}
+
+TEST_CASE_FIXTURE(GuildRig, "the open dialog follows the player into a guild and out of it") {
+  enum { kJoined = 8, kLeft = 12 };
+  const auto news = [&](int work) {
+    const VHPlayerActor& player = *KeysRig::me;
+    Reply(VHPacketID::R_OBJECT_GUILD_INFO, player.ObjectIndex, player.UniqueNumber, work, 0, guild,
+          0, 0, wire::Utf16<42>(""), 0, 0);
+  };
+  Join(Rules::MEMBER);
+  me.mGuildName.clear();
+  auto& dialog = OpenGuild();
+  CHECK(dialog.NoneGuild->IsActive());
+  news(kJoined);
+  CHECK(dialog.ExistGuild->IsActive());
+  CHECK_FALSE(dialog.NoneGuild->IsActive());
+  dialog.ExistGuild->OnMemberClick();
+  news(kLeft);
+  CHECK(dialog.NoneGuild->IsActive());
+  CHECK_FALSE(dialog.ExistGuild->IsActive());
 }
 
 TEST_CASE_FIXTURE(GuildRig, "a colour is picked at the chart's nearest edge") {

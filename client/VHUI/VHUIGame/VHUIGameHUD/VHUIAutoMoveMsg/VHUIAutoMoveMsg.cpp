@@ -31,11 +31,11 @@ bool IsShown(const VHDT::AUTO_MOVE_INFO& info) {
 // Why the player can't be carried there; 0: nothing is in the way.
 int WarpRefusal() {
   constexpr int kStoneZone = 38;
-  if (State::CUR_ZONE_NUMBER == kStoneZone) return 98101_str;
+  if (State::CUR_ZONE_NUMBER == kStoneZone) return VHStrID::NOT_IN_WORLD_WAR;
   if (State::AUTO_MOVE_INFO.DestType == DestType::NONE) return 11201_str;
   if (TheRulesScene.IsMyPlayerStunned()) return VHStrID::NOT_WHILE_STUNNED;
   if (VHTravelRules::IsStoneWarAbroad()) return 96020_str;
-  return VHZoneUtil::IsWorldWarZone() ? 98101_str : 0;
+  return VHZoneUtil::IsWorldWarZone() ? VHStrID::NOT_IN_WORLD_WAR : 0;
 }
 
 void Say(int strID) {
@@ -102,6 +102,6 @@ void VHUIAutoMoveMsg::AskForWarp() {
 void VHUIAutoMoveMsg::Warp() {
   if (!VHTravelRules::HasScroll()) return Say(VHTravelRules::NO_SCROLL);
   if (TheRulesScene.IsMyPlayerStunned()) return Say(VHStrID::NOT_WHILE_STUNNED);
-  if (VHZoneUtil::IsWorldWarZone()) return Say(98101_str);
+  if (VHZoneUtil::IsWorldWarZone()) return Say(VHStrID::NOT_IN_WORLD_WAR);
   VHGame::Instance->AutoMove.AUTO_MOVE_MY_PLAYER_IMMEDIATELY();
 }

@@ -61,11 +61,11 @@ bool Refuse(bool isForbidden, int text) {
   return isForbidden;
 }
 bool RefuseInWorldWar() {
-  return Refuse(Zone::IsWorldWarZone(), 96019_str);
+  return Refuse(Zone::IsWorldWarZone(), VHStrID::NOT_IN_THIS_PLACE);
 }
 bool CantGo() {
   const VHPlayerActor* me = VHGame::Instance ? VHGame::Instance->MyPlayer : nullptr;
-  return !me || Refuse(me->IsDead(), 12555_str) ||
+  return !me || Refuse(me->IsDead(), VHStrID::NOT_WHILE_DEFEATED) ||
          Refuse(me->Actions.IsStunned(), VHStrID::NOT_WHILE_STUNNED);
 }
 bool RefuseFull(int now, int most) {

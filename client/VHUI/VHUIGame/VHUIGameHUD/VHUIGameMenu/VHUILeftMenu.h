@@ -21,7 +21,6 @@ class VHUILeftMenu : public VHUIPanel {
   void Close();
   void OpenQuestPanel(bool forcedly) { Open(E_TAB_ID::QUEST, forcedly); }
   void OpenPartyPanel() { Open(E_TAB_ID::PARTY, false); }
-  E_TAB_ID CurTabID() const { return _CurTabID; }
 
   engine::Ref<VHUIButton> QuestOpenBtn, PartyOpenBtn;
   engine::Ref<VHUIQuestPanel> QuestPanel;

@@ -39,20 +39,20 @@ void VHUIMainMenu::OnCreated() {
     VHEnum::E_DLG_ID dialog;
     std::any value;
   } kEntries[] = {
-      {&VHUIMainMenu::_GuildBtn, 96019_str, GUILD, 0},
+      {&VHUIMainMenu::_GuildBtn, VHStrID::NOT_IN_THIS_PLACE, GUILD, 0},
       {&VHUIMainMenu::_SkillBtn, 0, SKILL, false},
       {&VHUIMainMenu::_ForgeBtn, 0, FORGE, 0},
-      {&VHUIMainMenu::_FriendBtn, 98101_str, FRIEND, 0},
-      {&VHUIMainMenu::_RankBtn, 98101_str, RANK, 0},
+      {&VHUIMainMenu::_FriendBtn, VHStrID::NOT_IN_WORLD_WAR, FRIEND, 0},
+      {&VHUIMainMenu::_RankBtn, VHStrID::NOT_IN_WORLD_WAR, RANK, 0},
       {&VHUIMainMenu::_OptionBtn, 0, OPTION, 0},
       {&VHUIMainMenu::_TatongBtn, 0, QIGONG, 0},
       {&VHUIMainMenu::_SurpriseEventBtn, 0, SURPRISE_STORE, 0},
       {&VHUIMainMenu::_ComposeBtn, 0, COMPOSE, 0},
-      {&VHUIMainMenu::_TribeMasterBtn, 96019_str, TRIBE_VOTE, 0},
-      {&VHUIMainMenu::_AuctionBtn, 98101_str, AUCTION, 0},
+      {&VHUIMainMenu::_TribeMasterBtn, VHStrID::NOT_IN_THIS_PLACE, TRIBE_VOTE, 0},
+      {&VHUIMainMenu::_AuctionBtn, VHStrID::NOT_IN_WORLD_WAR, AUCTION, 0},
       {&VHUIMainMenu::_BattlePassBtn, 0, BATTLE_PASS, 0},
       {&VHUIMainMenu::_CumulativeBtn, 0, CUMULATIVE_EVENT, 0},
-      {&VHUIMainMenu::_WeaponClooectBtn, 98101_str, COLLECTION, 0},
+      {&VHUIMainMenu::_WeaponClooectBtn, VHStrID::NOT_IN_WORLD_WAR, COLLECTION, 0},
       {&VHUIMainMenu::_NewForgeBtn, 0, FORGE, 5},
   };
   for (const auto& entry : kEntries) {

@@ -11,7 +11,8 @@ COMPONENT(VHUIRightMenu);
 
 namespace {
 
-constexpr int kNotHere = 96019_str, kNotInWorldWar = 98101_str, kNoAttendance = 95645_str;
+constexpr int kNotHere = VHStrID::NOT_IN_THIS_PLACE, kNotInWorldWar = VHStrID::NOT_IN_WORLD_WAR,
+              kNoAttendance = 95645_str;
 constexpr int kDaily = 1, kSeven = 2;  // the attendance boards
 
 int Today() {

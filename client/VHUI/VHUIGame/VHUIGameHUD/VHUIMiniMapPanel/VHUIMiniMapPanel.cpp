@@ -20,11 +20,11 @@ void VHUIMiniMapPanel::OnCreated() {
   using enum VHEnum::E_DLG_ID;
   MagnifierBtn->onClick = [] {
     if (VHZoneUtil::IsWorldWarZone())
-      VHUIScene::Current()->ShowCommonMsg(VHStringTable::Get(96019_str));
+      VHUIScene::Current()->ShowCommonMsg(VHStringTable::Get(VHStrID::NOT_IN_THIS_PLACE));
     else
       IVHGameUI::Instance->OpenZoneInfoDlg();
   };
-  BattleBtn->onClick = [] { VHOpenFromMenu(BATTLE, {}, 96019_str); };
+  BattleBtn->onClick = [] { VHOpenFromMenu(BATTLE, {}, VHStrID::NOT_IN_THIS_PLACE); };
   AutoSetBtn->onClick = [] { VHOpenFromMenu(AUTO_HUNTING_OPTION, {}, 0); };
   CameraBtn->onClick = [this] {
     LockCameraRotXAndZoom(!VHGame::Instance->MainCam->RotXAndZoomLock());

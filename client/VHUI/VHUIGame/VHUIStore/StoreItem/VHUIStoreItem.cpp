@@ -3,6 +3,7 @@
 #include "client/VHCommon/VHMessenger/VHMessenger.h"
 #include "client/VHDefine/VHStrID.h"
 #include "client/VHLocalization/VHStringTable.h"
+#include "client/VHUI/VHUIGame/VHUIInventory/VHItemInfoTexts.h"
 #include "client/VHUtils/VHContentUtils/VHRules.h"
 #include "client/VHUtils/VHContentUtils/VHUIUtil.h"
 #include "engine/base/Format.h"
@@ -51,7 +52,7 @@ void VHUISilverStoreItem::Fields(engine::FieldVisitor& f) {
 }
 
 void VHUISilverStoreItem::SetAdditionalUI(const SHOP_ITEM_INFO& info) {
-  _ItemGradeLabel->Set(info.ItemLv ? VHShopOffers::LevelText(info.ItemLv) : "");
+  _ItemGradeLabel->Set(VHItemInfoTexts::Level(info.ItemLv));
 }
 
 void VHUIGoldStoreItem::Fields(engine::FieldVisitor& f) {
@@ -77,7 +78,7 @@ void VHUIEventStoreItem::Fields(engine::FieldVisitor& f) {
 void VHUIEventStoreItem::SetAdditionalUI(const SHOP_ITEM_INFO& info) {
   _RemainCountLabel->Set(Format(VHStringTable::Get(11150_str), info.RemainCount));
   VHUIUtil::SetImageSprite(_CostTypeImage.Get(), VHShopUtil::GetIconIdFromPointType(info.CostType));
-  _ItemPurchaseLimitLvLabel->Set(VHShopOffers::LevelText(info.PurchaseLimitLv));
+  _ItemPurchaseLimitLvLabel->Set(VHItemInfoTexts::Level(info.PurchaseLimitLv));
 }
 
 void VHUIStoreCellView::SetData(const VHShopOffers::List& data, int startindex) {

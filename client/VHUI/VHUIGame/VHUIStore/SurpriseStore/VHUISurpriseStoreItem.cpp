@@ -1,7 +1,7 @@
 #include "client/VHUI/VHUIGame/VHUIStore/SurpriseStore/VHUISurpriseStoreItem.h"
 
 #include "client/VHCommon/VHMessenger/VHMessenger.h"
-#include "client/VHUI/VHUIGame/VHUIStore/VHShopOffers.h"
+#include "client/VHUI/VHUIGame/VHUIInventory/VHItemInfoTexts.h"
 #include "client/VHUtils/VHContentUtils/VHItemUtil.h"
 #include "client/VHUtils/VHContentUtils/VHUIUtil.h"
 #include "engine/base/Format.h"
@@ -34,8 +34,8 @@ void VHUISurpriseStoreItem::SetData(const EVENT_INFO& reward) {
   const bool isShown = reward.IsVaild() && item && currency;
   Owner().SetActive(isShown);
   if (!isShown) return;
-  _ShopTitleLabel->Set(Format("{0} x{1}", VHItemUtil::GetItemName(item), reward.RewarditemCount));
-  _ItemLvLabel->Set(VHShopOffers::LevelText(item->mLevel));
+  _ShopTitleLabel->Set(Format("{0}x{1}", VHItemUtil::GetItemName(item), reward.RewarditemCount));
+  _ItemLvLabel->Set(VHItemInfoTexts::Level(item->mLevel));
   _UiItem->InitializeOrReset(
       {.mIndex = reward.RewardItemIndex, .mDuplication = reward.RewarditemCount});
   VHUIUtil::SetImageSprite(_ItemCostImage.Get(), currency->mDataNumber2D);
