@@ -96,5 +96,6 @@ add_custom_target(content ALL DEPENDS ${packed})
 # benchmarks/*.cpp → one program, built only when asked for
 file(GLOB bench_sources CONFIGURE_DEPENDS benchmarks/*.cpp)
 add_executable(benchmarks EXCLUDE_FROM_ALL ${bench_sources} tests/CountAllocations.cpp)
-target_link_libraries(benchmarks PRIVATE client_screens engine_window benchmark_main benchmark)
+target_link_libraries(benchmarks PRIVATE client_screens engine_window PkgConfig::engine_window_PKG
+                      benchmark_main benchmark)
 add_dependencies(benchmarks content)

@@ -1,4 +1,5 @@
 #include <benchmark/benchmark.h>
+#include <epoxy/gl.h>
 
 #include <cstdlib>
 #include <stdexcept>
@@ -217,12 +218,11 @@ void CrowdPicture(benchmark::State& state) {
   engine::TheServices().device->SetScreen({1280, 720});
   engine::WorldRenderer renderer(pictures);
   Crowd crowd(200, 130, 30);
-  engine::Texture picture;
   const auto draw = [&] {
     window.BeginPicture(true);
     renderer.Draw(engine::DrawWorld(), 1280, 720);
     pictures.EndFrame();
-    window.ReadPicture(picture);
+    glFinish();
   };
   for (int i = 0; i < 30; ++i) crowd.Frame();
   draw();

@@ -1,6 +1,6 @@
 #pragma once
 
-// Failures of the client itself, shown with VHStrID::LOCAL_ERROR.
+// Failures of the client itself. Those without words of their own show with VHStrID::LOCAL_ERROR.
 struct VHError {
   static constexpr int NETWORK_ERROR = -1;
   static constexpr int FAIL_LOAD_ZONE = -10;

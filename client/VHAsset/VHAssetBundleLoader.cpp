@@ -115,6 +115,7 @@ IABLEventListener& VHAssetBundleLoader::Listener() const {
     void OnBeginBundleDownload() override {}
     void OnStartBundleLoad(int) override {}
     void OnBundleLoading(float) override {}
+    void OnBundleTrouble(bool) override {}
     void OnEndBundleDownload(int) override {}
   } nobody;
   return _EventListener ? *_EventListener : nobody;

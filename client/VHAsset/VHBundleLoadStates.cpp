@@ -5,6 +5,7 @@
 #include <deque>
 #include <optional>
 #include <stdexcept>
+#include <utility>
 
 #include "client/VHApp/VHAppCfg.h"
 #include "client/VHAsset/VHAssetServer.h"
@@ -195,6 +196,7 @@ class VHBundleLoadState_05_Bundles : public WebState {
     _InnerState = Ready;
     _TotLoadingSize = _CurLoadingSize = 0;
     _BundleIndex = 0;
+    _HasTrouble = false;
     std::uint64_t download_size = 0;
     for (VHBundleInfo& info : _OwnerLoader->_AssetBundleList) {
       info.Cached = engine::TheBundleCache().IsCached(UrlOf(info), info.BundleHash);
@@ -244,13 +246,20 @@ class VHBundleLoadState_05_Bundles : public WebState {
       engine::LogError(engine::Format("VHBundleLoadState_05_Bundles.CheckProcess> {0}: {1}",
                                       info.BundleName, request.Error()));
       _BundleLoadingErrorTime = TheClock().RealTime();
+      ReportTrouble(true);
       return false;
     }
     VHAssetServer::SetBundle(info.BundleName, request.Opened());
+    ReportTrouble(false);
     _CurLoadingSize += info.BundleSize;
     _Requests.pop_front();
     ++_BundleIndex;
     return true;
+  }
+
+  void ReportTrouble(bool isWaiting) {
+    if (isWaiting != std::exchange(_HasTrouble, isWaiting))
+      _OwnerLoader->Listener().OnBundleTrouble(isWaiting);
   }
 
   void ShowProgress() {
@@ -282,6 +291,7 @@ class VHBundleLoadState_05_Bundles : public WebState {
   std::size_t _BundleIndex = 0;                            // of the first request
   std::deque<BundleRequest> _Requests;
   std::optional<double> _BundleLoadingErrorTime;
+  bool _HasTrouble = false;  // as it was told
 };
 
 }  // namespace

@@ -23,6 +23,7 @@ struct VHStrID {
   static constexpr int LOADING_DATA = 107_str;
   static constexpr int LOCAL_ERROR = 108_str;  // {0}: a code of VHError
   static constexpr int FAIL_SEND_PACKET = 109_str;
+  static constexpr int DOWNLOAD_INTERRUPTED = 111_str;
 
   static constexpr int NET_ERR_SYSTEM = 900_str;
   static constexpr int NET_ERR_NETWORK = 901_str;

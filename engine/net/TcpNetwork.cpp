@@ -41,6 +41,19 @@ void SetNoDelay(int fd) {
   ::setsockopt(fd, IPPROTO_TCP, TCP_NODELAY, &on, sizeof on);
 }
 
+// Without this, a connection whose other side has vanished without a word stays open for many minutes
+// or, while nothing is sent, for ever.
+void NoticeSilence(int fd) {
+  constexpr int kPatience = 60, kInterval = 10;  // seconds
+  const int on = 1, idle = kPatience / 2, probes = kPatience / 2 / kInterval,
+            unanswered = kPatience * 1000;
+  ::setsockopt(fd, SOL_SOCKET, SO_KEEPALIVE, &on, sizeof on);
+  ::setsockopt(fd, IPPROTO_TCP, TCP_KEEPIDLE, &idle, sizeof idle);
+  ::setsockopt(fd, IPPROTO_TCP, TCP_KEEPINTVL, &kInterval, sizeof kInterval);
+  ::setsockopt(fd, IPPROTO_TCP, TCP_KEEPCNT, &probes, sizeof probes);
+  ::setsockopt(fd, IPPROTO_TCP, TCP_USER_TIMEOUT, &unanswered, sizeof unanswered);
+}
+
 class TcpSocket : public Socket {
  public:
   TcpSocket(Descriptor fd, State state) : fd_(std::move(fd)), state_(state) {}
@@ -137,6 +150,7 @@ auto Open(const std::string& address, int port, Use use) -> decltype(use(Descrip
 std::unique_ptr<Socket> TcpNetwork::Connect(const std::string& address, int port) {
   return Open(address, port, [](Descriptor fd, const addrinfo* to) -> std::unique_ptr<Socket> {
     SetNoDelay(fd.Get());
+    NoticeSilence(fd.Get());
     const bool under_way =
         ::connect(fd.Get(), to->ai_addr, to->ai_addrlen) == 0 || errno == EINPROGRESS;
     return std::make_unique<TcpSocket>(

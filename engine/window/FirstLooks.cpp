@@ -49,14 +49,15 @@ void FirstLooks::DrawNext(WorldRenderer& renderer, int width, int height) {
   DrawList world;
   if (next_ > 0) {  // the sky comes first, then a glow
     const std::size_t number = next_ > 1 ? next_ - 2 : 0;
+    const float size = number % 4 < 2 ? 1 : 0.1f;  // small things have programs of their own
     DrawItem& item = world.items.emplace_back();
     item.shown = true;
     if (next_ == 1) item.shape = Shape::Glow;
-    item.look = &looks_[number / 2];
+    item.look = &looks_[number / 4];
     item.receives_shadow = number % 2;
     item.casts_shadow = next_ == 2;
     item.tint = kBlack;
-    item.place = {1, 0, 0, 0, 0, 1, 0, 0, 0, 0, 1, 0, 0, 0, 5, 1};
+    item.place = {size, 0, 0, 0, 0, size, 0, 0, 0, 0, size, 0, 0, 0, 5, 1};
   }
   CameraView camera;
   DrawView view{.background = kBlack};

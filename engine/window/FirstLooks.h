@@ -11,7 +11,7 @@ namespace engine {
 class FirstLooks {
  public:
   FirstLooks();
-  bool AreDone() const { return next_ == 2 + 2 * looks_.size(); }
+  bool AreDone() const { return next_ == 2 + 4 * looks_.size(); }
   void DrawNext(WorldRenderer& renderer, int width, int height);
   void PaintNext(Painter& painter);  // the same for pictures of the user interface
 

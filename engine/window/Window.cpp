@@ -32,7 +32,7 @@ constexpr std::pair<SDL_Keycode, Key> kKeys[] = {
 Window::Window(const std::string& title, int width, int height) {
   SDL_SetMainReady();
   // Drawing without a graphics card waits for its slowest thread: one for each core is too many.
-  const unsigned threads = std::clamp(std::thread::hardware_concurrency() / 2, 1u, 8u);
+  const unsigned threads = std::clamp(std::thread::hardware_concurrency() * 3 / 4, 1u, 8u);
   setenv("LP_NUM_THREADS", std::to_string(threads).c_str(), 0);
   SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");  // fingers come as such
   SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, "1");

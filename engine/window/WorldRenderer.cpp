@@ -18,7 +18,7 @@ namespace {
 
 constexpr int kShadowSize = 1024;
 constexpr float kShadowReach = 30;    // half the side of the square with shadows, in world units
-constexpr float kLeastPixels = 2;     // what looks smaller isn't drawn
+constexpr float kLeastPixels = 3;     // what looks smaller isn't drawn
 constexpr float kLeastShadow = 4.5f;  // in points of the shadow map, which is soft
 // What looks that small is drawn with its next simpler shape.
 constexpr float kLevelPixels[] = {64, 28, 14};
@@ -26,6 +26,8 @@ constexpr int kLevelSides[] = {24, 12, 8, 4}, kLevelCells[] = {0, 4, 3, 2};
 // Painted things are made of many small ones, and lose those that look smaller than a few pixels.
 constexpr float kPaintedPixels[] = {160, 80, 40};
 constexpr int kPaintedCells[] = {0, 80, 36, 16};
+// What looks smaller, and has no picture on it, needs no more light than at its corners.
+constexpr float kSmallPixels = 64;
 constexpr std::size_t kSimple = 3 * 40,
                       kHuge = 3 * 600;  // indices of meshes that stay as they are
 constexpr float kRimWidth = 0.04f;      // in world units
@@ -152,9 +154,10 @@ const WorldRenderer::Program& WorldRenderer::SurfaceOf(int variant) {
   std::string switches;
   if (variant & kLit) switches += "#define LIT\n";
   if (variant & kTextured) switches += "#define TEXTURED\n";
-  if (variant & kShadowed) switches += "#define SHADOWED\n";
+  if (variant & kShadowed) switches += std::string("#define SHADOWED\n") + kSunAt;
   if (variant & kStroked) switches += "#define STROKED\n";
-  return program = Make(kSurfaceFragment, switches);
+  if (variant & kSmall) switches += "#define SMALL\n";
+  return program = Make(variant & kSmall ? kSmallFragment : kSurfaceFragment, switches);
 }
 
 WorldRenderer::WorldRenderer(GlPictures& pictures) : pictures_(pictures) {
@@ -362,7 +365,8 @@ void WorldRenderer::FindVisible(const DrawList& world, const Matrix& to_clip, st
       continue;
     const bool clear = item.shape == Shape::Glow || item.look->transparent;
     const int turn = clear ? kClear : item.look->kind == Look::Kind::Outline ? kRim : kSolid;
-    visible_.push_back({&item, mesh, (middle - eye.at).SqrLength(), turn});
+    const bool small = 2 * radius * eye.PixelsOf(middle) < kSmallPixels;
+    visible_.push_back({&item, mesh, (middle - eye.at).SqrLength(), turn, small ? kSmall : 0});
   }
 }
 
@@ -441,6 +445,7 @@ void WorldRenderer::DrawView(const DrawList& world, const engine::DrawView& view
     if (is_coming(look.texture) || is_coming(look.strokes)) v.turn = kLater;
     if (look.kind == Look::Kind::Lit)
       v.variant |= v.item->receives_shadow ? kLit | kShadowed : kLit;
+    if (v.picture || v.strokes || look.kind != Look::Kind::Lit) v.variant &= ~kSmall;
   }
   std::erase_if(visible_, [](const Visible& v) { return v.turn == kLater; });
   // Solid things, those alike together and near ones first; then rims; then all that shines

@@ -50,7 +50,14 @@ class WorldRenderer {
     Vec3 x, y, z, origin;
     Color color;
   };
-  enum Variant { kLit = 1, kTextured = 2, kShadowed = 4, kStroked = 8, kVariants = 16 };
+  enum Variant {
+    kLit = 1,
+    kTextured = 2,
+    kShadowed = 4,
+    kStroked = 8,
+    kSmall = 16,
+    kVariants = 32
+  };
 
   struct Eye {  // from where things look how large
     Vec3 at;

@@ -3,7 +3,17 @@
 namespace engine {
 
 // The programs of the WorldRenderer, without their version line. Definitions above them switch on
-// what a surface needs: LIT, TEXTURED, SHADOWED, STROKED; HEAVEN lies behind everything.
+// what a surface needs: LIT, TEXTURED, SHADOWED, STROKED; HEAVEN lies behind everything. What is SMALL
+// gets all its light at the corners, which is much less to do for each face.
+
+// How much of the sun comes to a place on the shadow map; all of it beyond its rim.
+inline constexpr char kSunAt[] = R"(
+uniform sampler2DShadow shadow;
+float SunAt(vec3 place) {
+  vec2 rim = abs(place.xy * 2 - 1);
+  return mix(textureLod(shadow, place, 0), 1, smoothstep(0.85, 1, max(rim.x, rim.y)));
+}
+)";
 
 // What changes evenly along a face is reckoned at its corners.
 inline constexpr char kSurfaceVertex[] = R"(
@@ -22,6 +32,7 @@ uniform vec3 camera, sun, sun_light, from_sky, from_ground;
 uniform float strokes_size;
 out vec3 pass_far, pass_light, pass_sun, pass_shadow;
 out vec2 pass_uv, pass_strokes;
+out vec4 pass_small;
 flat out vec4 color;
 void main() {
   vec3 place = place_x * at.x + place_y * at.y + place_z * at.z + origin;
@@ -43,6 +54,13 @@ void main() {
   pass_light += pass_sun;
 #endif
 #endif
+#ifdef SMALL
+  vec3 light = pass_light;
+#ifdef SHADOWED
+  light += pass_sun * SunAt(pass_shadow);
+#endif
+  pass_small = vec4(mix(haze.rgb, tint.rgb * light, exp(-dot(pass_far, pass_far))), 1) * tint.a;
+#endif
 #ifdef HEAVEN
   gl_Position.z = gl_Position.w;  // behind everything
 #endif
@@ -54,7 +72,6 @@ in vec2 pass_uv, pass_strokes;
 flat in vec4 color;
 uniform vec4 back, haze;
 uniform sampler2D picture, strokes;
-uniform sampler2DShadow shadow;
 uniform bool solid;
 out vec4 result;
 void main() {
@@ -73,12 +90,15 @@ void main() {
 #endif
   vec3 light = pass_light;
 #ifdef SHADOWED
-  vec2 rim = abs(pass_shadow.xy * 2 - 1);
-  float clear = smoothstep(0.85, 1, max(rim.x, rim.y));
-  light += pass_sun * mix(texture(shadow, pass_shadow), 1, clear);
+  light += pass_sun * SunAt(pass_shadow);
 #endif
   result = vec4(mix(haze.rgb * c.a, c.rgb * light, exp(-dot(pass_far, pass_far))), c.a);
 })";
+
+inline constexpr char kSmallFragment[] = R"(
+in vec4 pass_small;
+out vec4 result;
+void main() { result = pass_small; })";
 
 inline constexpr char kPlainFragment[] = R"(
 flat in vec4 color;

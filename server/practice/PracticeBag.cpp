@@ -95,8 +95,8 @@ bool PracticeGame::SendMail(const std::string& title, const ITEM_FACTOR& item) {
 }
 
 void PracticeGame::TryJackpot(int least, int most) {
-  constexpr int kOneIn = 10, kPrize = 138, kWon = 19;
-  if (realm.dice.Roll(1, kOneIn) != 1) return;
+  constexpr int kPrize = 138, kWon = 19;
+  if (!realm.jackpot_odds || realm.dice.Roll(1, realm.jackpot_odds) != 1) return;
   const ITEM_FACTOR prize = {.mIndex = kPrize, .mDuplication = realm.dice.Roll(least, most)};
   if (!SendMail("JACKPOT_CHANCE_REWARD", prize)) return;
   const G_AVATAR_INFO& winner = Avatar();

@@ -21,6 +21,7 @@ TEST_CASE("a new character composes four pets, and raises another one") {
   };
   const auto asked = [&](VHRequestID id) { return std::ranges::count(world.server.received, id); };
   REQUIRE(pets() == 6);
+  world.server.realm.jackpot_odds = 1;
   client.Play(R"(
       tap MainMenuBtn
       wait 0.5
@@ -36,6 +37,9 @@ TEST_CASE("a new character composes four pets, and raises another one") {
   client.Play(R"(
       wait widget _ClosBtn
       tap _ClosBtn
+      wait text Jackpot! You won: Whetstone
+      wait 1
+      tap _JackPotResultPage/_CloseBtn
       wait 0.3
       back
       wait 0.5)");

@@ -32,9 +32,9 @@ TEST_CASE("senseless answers, twice and at any time, do an open dialog no harm")
   constexpr int kEdges[] = {0, 1, -1, INT_MIN, INT_MAX, 2, 50};
   std::vector<int> ids;
   const auto add = [&](int id) {
-    constexpr std::pair<int, int> kSocial[] = {{25, 26},   {81, 82},   {85, 85},   {87, 121},
-                                               {301, 301}, {308, 319}, {329, 329}, {401, 401},
-                                               {421, 422}, {480, 480}};
+    constexpr std::pair<int, int> kSocial[] = {{7, 7},     {25, 26},   {81, 82},   {85, 85},
+                                               {87, 121},  {301, 301}, {308, 319}, {329, 329},
+                                               {401, 401}, {421, 422}, {480, 480}};
     for (const auto& [first, last] : kSocial)
       if (id >= first && id <= last) ids.push_back(id);
   };
@@ -49,6 +49,7 @@ TEST_CASE("senseless answers, twice and at any time, do an open dialog no harm")
   PlayedWorld world;
   PlayedClient client(world);
   client.EnterWorld();
+  const std::size_t said = client.log.Lines().size();  // on the way here
   const ObjectName& me = world.server.game.name;
   std::vector<int> fields(80'000);  // more than any of them reads
   for (int round = 0; round < rounds; ++round) {
@@ -65,6 +66,10 @@ TEST_CASE("senseless answers, twice and at any time, do an open dialog no harm")
     const auto id = static_cast<VHPacketID>(ids[below(ids.size())]);
     fields[0] = below(16);
     fields[1] = below(16);
+    if (id == VHPacketID::R_WORLD_INFO) {
+      fields[0] = below(410);
+      fields[1] = kEdges[below(7)];
+    }
     if (id == VHPacketID::R_OBJECT_GUILD_INFO || id == VHPacketID::R_OBJECT_PARTY_INFO) {
       fields[0] = me.index;
       fields[1] = me.unique;
@@ -85,6 +90,8 @@ TEST_CASE("senseless answers, twice and at any time, do an open dialog no harm")
     CAPTURE(VHPacketName(static_cast<int>(id)));
     REQUIRE(VH_NETWORK_OBJECT::Instance().IsSocketAlive());
   }
-  for (const std::string& line : client.log.Lines())
+  for (std::size_t i = said; i < client.log.Lines().size(); ++i) {
+    const std::string& line = client.log.Lines()[i];
     CHECK_MESSAGE(line.find("ICON_DATA") != line.npos, line);
+  }
 }

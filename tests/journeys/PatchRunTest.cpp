@@ -123,6 +123,7 @@ struct Client : IABLEventListener, IVHPatchScene {
     CHECK((val >= 0 && val <= 1));
     progress = val;
   }
+  void OnBundleTrouble(bool isWaiting) override { told.push_back(isWaiting ? "wait" : "go on"); }
   void OnEndBundleDownload(int ret) override {
     told.push_back("end " + std::to_string(ret));
     result = ret;
@@ -173,7 +174,8 @@ TEST_CASE("from an empty cache to loaded tables, and again without a download") 
     Client client(world);
     CHECK(client.Patch() == 0);
     CHECK(client.told ==
-          Told{"consent", "begin", "size " + std::to_string(world.TotalSize()), "load 1", "end 0"});
+          Told{"consent", "begin", "size " + std::to_string(world.TotalSize()), "load 1", "wait", "go on",
+               "end 0"});
     CHECK(client.progress == 1);
     CHECK(world.Asked("data_kr") == 2);
     CHECK(VHAppCfg::BUNDLE_VER == 1.5f);

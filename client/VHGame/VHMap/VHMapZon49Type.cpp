@@ -21,7 +21,7 @@ void VHMapZon49Type::RegisterMsgListeners(VHMsnLRT val) {
 }
 
 bool VHMapZon49Type::IsMine(int tInfoIndex) const {
-  return _WarZoneData && tInfoIndex >= 0 && _WarZoneData->mIndex == tInfoIndex + 1;
+  return _WarZoneData && tInfoIndex >= 0 && _WarZoneData->mIndex - 1 == tInfoIndex;
 }
 
 void VHMapZon49Type::OnEnd(int tInfoIndex, int) {

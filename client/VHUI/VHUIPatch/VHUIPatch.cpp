@@ -110,6 +110,11 @@ void VHUIPatch::OnStartBundleLoad(int param) {
   TipLbl->Owner().SetActive(param == 1);
 }
 
+void VHUIPatch::OnBundleTrouble(bool isWaiting) {
+  MessageLbl->Set(VHStringTable::Get(VHStrID::DOWNLOAD_INTERRUPTED));
+  MessageObj->SetActive(isWaiting);
+}
+
 void VHUIPatch::UpdateProgress(float rate) {
   ProgressImg->fill = std::clamp(rate, 0.f, 1.f);
   PercentLbl->Set(engine::Format("{0}%", static_cast<int>(rate * 100)));

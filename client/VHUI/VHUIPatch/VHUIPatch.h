@@ -18,6 +18,7 @@ class VHUIPatch : public VHUIScene, public IABLEventListener, public IVHPatchSce
   void OnBeginBundleDownload() override {}
   void OnStartBundleLoad(int param) override;
   void OnBundleLoading(float rate) override { UpdateProgress(rate); }
+  void OnBundleTrouble(bool isWaiting) override;
   void OnEndBundleDownload(int ret) override;
 
   bool AskForConsent(std::function<void()> agreed) override;

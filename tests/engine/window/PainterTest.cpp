@@ -96,10 +96,8 @@ TEST_CASE("a packed picture may come later, but whoever can't wait has it at onc
   screen.pictures.LetLack(false);
   CHECK(lit(*hurried) == 1600);
   screen.pictures.LetLack(true);
-  while (screen.pictures.IsComing(*patient) || screen.pictures.IsComing(*damaged))
-    screen.pictures.EndFrame();
+  while (lit(*patient) == 0) CHECK(lit(*hurried) == 1600);
   CHECK(lit(*patient) == 1600);
-  CHECK(lit(*hurried) == 1600);
   CHECK(lit(*damaged) == 0);
   screen.pictures.LetLack(false);
 }

@@ -137,12 +137,10 @@ bool VHUIAuctionDlg::OnABB() {
 bool VHUIAuctionDlg::Search(VHEnum::E_ITEM_SORT sort) {
   if (!VH_NETWORK_OBJECT::Instance().T_MARKET_SEARCH(static_cast<int>(sort))) return false;
   _AskedForOwn = sort == VHEnum::E_ITEM_SORT::NONE;
-  _IsAsked = true;
   return true;
 }
 
 void VHUIAuctionDlg::R_MARKET_SEARCH_START() {
-  if (!std::exchange(_IsAsked, false)) return;
   _AuctionItemList.clear();
   _IsReceiving = true;
   BlockTouches(true);

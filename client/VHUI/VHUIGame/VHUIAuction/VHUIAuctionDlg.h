@@ -54,5 +54,5 @@ class VHUIAuctionDlg : public VHUIDlgBox, public IVHUIAuctionCommon {
   VHUIEffectButtonGroup _MenuButtonGroup;
   Listings _AuctionItemList;
   ItemFilter _itemFilter;
-  bool _IsAsked = false, _AskedForOwn = false, _IsReceiving = false;
+  bool _AskedForOwn = false, _IsReceiving = false;
 };

@@ -165,7 +165,6 @@ void VHUIFieldAuction::UI_FIELD_AUCTION(int auctionState, int time, int price,
       Tell(95631_str);
       return NextItem();
     case UNSOLD:
-      _TakesBids = false;
       return Tell(95634_str);
     case SOLD:
       Tell(Format(VHStringTable::Get(95632_str), avatarName, VHItemUtil::GetItemName(itemFactor)));

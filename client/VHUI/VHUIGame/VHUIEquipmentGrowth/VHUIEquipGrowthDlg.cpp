@@ -92,6 +92,11 @@ void VHUIEquipGrowthDlg::OpenTab(Forge type) {
   tab->Open();
 }
 
+void VHUIEquipGrowthDlg::BagRefresh() {
+  if (!_CurrForgeUIType || _CurrForgeUIType->IsEmpty()) _Bag->ItemClickedBorderClear();
+  _Bag->InitializeOrReset(this, VHEnum::E_DLG_ID::FORGE);
+}
+
 void VHUIEquipGrowthDlg::OnBagItemClick(int slotIndex, ITEM_FACTOR& itemFactor, bool isEquipInBag) {
   VHSlotRef item = isEquipInBag ? VHSlotRef::Worn(slotIndex, itemFactor)
                                 : VHSlotRef::InBag(slotIndex, itemFactor);

@@ -13,7 +13,7 @@ class VHUIEquipGrowthDlg : public VHUIDlgBox, public IVHUIBagOwner {
   void OnCreated() override;
 
   void OnBagItemClick(int slotIndex, ITEM_FACTOR& itemFactor, bool isEquipInBag) override;
-  void BagRefresh() { _Bag->InitializeOrReset(this, VHEnum::E_DLG_ID::FORGE); }
+  void BagRefresh();
   void OpenTab(VHEnum::E_FORGE_TYPE type);  // the first one in place of one that is switched off
   VHUIEquipGrowthFundamentalUI* CurrForgeUIType() const { return _CurrForgeUIType.Get(); }
 

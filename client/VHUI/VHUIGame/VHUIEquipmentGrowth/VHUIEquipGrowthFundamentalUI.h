@@ -18,6 +18,7 @@ class VHUIEquipGrowthFundamentalUI : public VHUIPanel {
   void Close() { Owner().SetActive(false); }
   virtual void OnInvenItemSelect(const VHSlotRef& item) = 0;  // tapped in the bag
   virtual void ReSetUI() = 0;                                 // takes everything off
+  virtual bool IsEmpty() const = 0;                           // nothing lies there
   bool IsBusy() const { return _Run.IsRunning(); }
 
   std::function<void()> RefreshBagUI;  // given by the dialog

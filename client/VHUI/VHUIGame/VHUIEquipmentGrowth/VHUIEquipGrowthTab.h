@@ -13,6 +13,7 @@ class VHUIEquipGrowthTab : public VHUIEquipGrowthFundamentalUI {
 
   void OnInvenItemSelect(const VHSlotRef& item) override;
   void ReSetUI() override;
+  bool IsEmpty() const override { return !Work.Object && !Work.Material && !Work.Bonus; }
   void OnRightButtonClick();
   void OnFiveImproveBtnClick();  // enhances five times in a row
 

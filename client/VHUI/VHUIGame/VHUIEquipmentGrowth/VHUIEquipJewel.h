@@ -40,6 +40,7 @@ class VHUIEquipJewel : public VHUIEquipGrowthFundamentalUI {
 
   void OnInvenItemSelect(const VHSlotRef& item) override;
   void ReSetUI() override;
+  bool IsEmpty() const override { return !Work.Object; }
   void SelectSocket(int slot);  // -1: none
   void OnAction(VHJewelWork::E_ACTION action);
 

@@ -24,6 +24,8 @@ namespace {
 
 struct Report {
   int index, value;
+  // Counted from 1, as tribes and floors are. The server may send any number.
+  int Place() const { return static_cast<int>(index + 1u); }
 };
 
 // ---- Whom a report concerns
@@ -38,7 +40,7 @@ bool Everybody(Report) {
   return true;
 }
 bool IsMine(Report r) {  // my tribe's, where each has one
-  return State::CUR_AVATAR().RealTribe() == r.index + 1;
+  return State::CUR_AVATAR().RealTribe() == r.Place();
 }
 bool IsMyTribeWar(Report r) {
   const VH_WARZONE_DATA* war = nullptr;
@@ -126,7 +128,7 @@ Args TowerTime(Report r) {
   return {std::to_string(ElementOr(State::G_WORLD_INFO.mZone094TypeTime, r.index))};
 }
 Args TribeOfIndex(Report r) {
-  return {VHTribeUtil::GetTribeColorName(r.index + 1)};
+  return {VHTribeUtil::GetTribeColorName(r.Place())};
 }
 
 // ---- Events
@@ -364,7 +366,7 @@ void VHWorldNotices::R_WORLD_INFO(int tWorkSort, int tInfoIndex, int tInfoValue)
   const Report report{tInfoIndex, tInfoValue};
   for (const auto& [work, guard, step] : kSteps)
     if (work == tWorkSort && guard(report)) Make(step, report);
-  VHTellOfTower(tWorkSort, tInfoIndex + 1);
+  VHTellOfTower(tWorkSort, report.Place());
 }
 
 void VHWorldNotices::R_NEWS_INFO_World_TotalWar_1(int tZoneNumber, int tSort, int tTime) {

@@ -92,6 +92,7 @@ TEST_CASE_FIXTURE(MarketRig, "one answer of the server serves for many questions
   CHECK(Rows() == "900 ");
   search._ItemGradeOption->_Buttons[3]->_Button->onClick();
   CHECK(Rows() == "40 900 ");  // on the only page that is left
+  Reply(VHPacketID::R_MARKET_SEARCH_END);  // a second time: the rest is still known
   Tap(search._ArrayBtn);
   CHECK(Rows() == "900 40 ");
   Tap(search._ItemGradeBtn);

@@ -69,7 +69,7 @@ TEST_CASE_FIXTURE(InventoryRig,
     Hold(3, kBox, 3);
     Used(3);
     CHECK(Uses() == "3 -1 -1 1");
-    Used(3, 1);
+    Used(-1, 1);  // it names no slot then
     CHECK(Banner() == "95147_!S|");
     CHECK(Uses() == "");
     CHECK(page.IsActive());

@@ -1,3 +1,4 @@
+#include "client/VHDataTable/VHGachaDataTable.h"
 #include "client/VHDataTable/VHShopEventDataTable.h"
 #include "client/VHDataTable/VHShopGoldDataTable.h"
 #include "client/VHDataTable/VHShopSilverDataTable.h"
@@ -183,6 +184,25 @@ TEST_CASE_FIXTURE(StoreRig, "what stands against a purchase") {
   CHECK(buy(Shop::GOLD_SHOP, Cost::GOLD_ITEM) == "2 7 1 -1");
   rules.avatar.mBattlePassInfo_1[0].mBattlePassStatus = 1;
   CHECK(buy(Shop::GOLD_SHOP, Cost::GOLD_ITEM) == "98130_!S|");
+}
+
+TEST_CASE_FIXTURE(StoreRig, "a box tells what is in it, with a description or without") {
+  rules.Load<VHItemDataTable>({{.mIndex = kBox, .mSort = VHEnum::E_ITEM_SORT::GACHA, .mLevel = 45},
+                               {.mIndex = kPotion, .mNameID = 233}});
+  VH_GACHA_DATA draw{.mIndex = 1, .mUseItemIndex = kBox, .mSelectCount = {1, 1}};
+  draw.mReward[0] = kPotion;
+  draw.mItemCount[0] = 5;
+  rules.Load<VHGachaDataTable>({draw});
+  VHStringTable::Set(233303, "One of {0}");
+  VHStringTable::Set(95998, "Level {0}{1}");
+  VHUIStoreDlg& store = Open();
+  store._StoreBuyPopup->Open({.ShopIndex = 1, .ItemIndex = kBox, .ShopClassType = Shop::GOLD_SHOP});
+  CHECK(store._StoreBuyPopup->_ItemStatS->_DescriptionLabel->Get() == "One of 233_!Sx5");
+  CHECK(store._StoreBuyPopup->_itemLimitLvLabel->Get().starts_with("Level 45"));
+  auto* row = store.Owner().GetComponentInChildren<VHUISilverStoreItem>();
+  REQUIRE(row);
+  row->SetItem({.ShopIndex = 1, .ItemIndex = kBox, .ItemLv = 45});
+  CHECK(row->_ItemGradeLabel->Get().starts_with("45"));
 }
 
 TEST_CASE_FIXTURE(StoreRig, "an event exchanges until it ends") {
