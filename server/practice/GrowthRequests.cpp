@@ -64,41 +64,6 @@ static void SetSkillHotkey(Game& g, Message& m) {
   g.Send(ID::R_SET_SKILL_HOTKEY_OK, possible ? 0 : 1, key, skill);
 }
 
-// ---- Settings, which the character takes along
-
-template <std::size_t N>
-static void Keep(std::array<int, N>& settings, int index, int value) {
-  if (index >= 0 && index < std::ssize(settings)) settings[index] = value;
-}
-
-static void SetAutoHunt(Game& g, Message& m) {
-  const auto [index, value] = Message(m).Get<std::array<int, 2>>();
-  Keep(g.Avatar().mAutoHuntInfo, index, value);
-  g.Confirm(T::T_SET_AUTO_HUNT_INFO, m);
-}
-
-static void SetAutoRecovery(Game& g, Message& m) {
-  const auto [life, mana] = Message(m).Get<std::array<int, 2>>();
-  g.Avatar().mAutoRecoveryLifeRatio = life;
-  g.Avatar().mAutoRecoveryManaRatio = mana;
-  g.Confirm(T::T_AUTO_RECOVERY_RATIO, m);
-}
-
-static void SetCommunityOption(Game& g, Message& m) {
-  constexpr int kGuildFlag = 4;
-  const auto [index, value] = Message(m).Get<std::array<int, 2>>();
-  if (index == kGuildFlag) g.Avatar().mGuildFlagState = value;
-  Keep(g.Avatar().mCommunityOptionInfo, index, value);
-  g.Confirm(T::T_SET_COMMUNITY_OPTION_INFO, m);
-}
-
-static void ShowCostume(Game& g, Message& m) {
-  g.Avatar().mCostumeViewState = g.me.mCostumeViewState = Message(m).Get();
-  g.Confirm(T::T_CHANGE_COSTUME_USE_STATE, m);
-}
-
-// ----
-
 static void Attend(Game& g, Message& m) {
   const auto [order, board] = m.Get<std::array<int, 2>>();
   const auto today = engine::DateTime::UtcNow();
