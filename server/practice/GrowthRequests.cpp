@@ -64,8 +64,6 @@ static void SetSkillHotkey(Game& g, Message& m) {
   g.Send(ID::R_SET_SKILL_HOTKEY_OK, possible ? 0 : 1, key, skill);
 }
 
-// ----
-
 static void Attend(Game& g, Message& m) {
   const auto [order, board] = m.Get<std::array<int, 2>>();
   const auto today = engine::DateTime::UtcNow();
