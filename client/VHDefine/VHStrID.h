@@ -24,6 +24,7 @@ struct VHStrID {
   static constexpr int LOCAL_ERROR = 108_str;  // {0}: a code of VHError
   static constexpr int FAIL_SEND_PACKET = 109_str;
   static constexpr int DOWNLOAD_INTERRUPTED = 111_str;
+  static constexpr int NO_ROOM_FOR_DATA = 112_str;
 
   static constexpr int NET_ERR_SYSTEM = 900_str;
   static constexpr int NET_ERR_NETWORK = 901_str;

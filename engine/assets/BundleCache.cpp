@@ -36,10 +36,11 @@ std::optional<std::string> BundleCache::Read(const std::string& url, const Hash1
 }
 
 std::string BundleCache::Store(const std::string& url, const Hash128& hash,
-                               std::string_view bytes) const {
+                               std::string_view bytes) {
   if (folder_.empty()) return {};
   const std::string path = PathOf(url, hash);
   std::string error = WriteFile(path, bytes);
+  has_failed_ |= !error.empty();
   if (!error.empty()) return error;
   std::error_code ignored;
   for (const auto& file : fs::directory_iterator(AddressFolder(url), ignored))

@@ -2,6 +2,7 @@
 
 #include <optional>
 #include <string>
+#include <utility>
 
 #include "engine/assets/Hash128.h"
 
@@ -18,12 +19,15 @@ class BundleCache {
   bool IsCached(const std::string& url, const Hash128& hash) const;
   std::optional<std::string> Read(const std::string& url, const Hash128& hash) const;
   // Returns what went wrong, as with a full disk; empty when all went well.
-  std::string Store(const std::string& url, const Hash128& hash, std::string_view bytes) const;
+  std::string Store(const std::string& url, const Hash128& hash, std::string_view bytes);
+  // Whether a file could not be kept since the last call.
+  bool TakeFailure() { return std::exchange(has_failed_, false); }
 
  private:
   std::string AddressFolder(const std::string& url) const;
   std::string PathOf(const std::string& url, const Hash128& hash) const;
   std::string folder_;
+  bool has_failed_ = false;
 };
 
 BundleCache& TheBundleCache();

@@ -20,7 +20,8 @@ std::shared_ptr<const Texture> Picture(int width, int height) {
 
 FirstLooks::FirstLooks() {
   const auto even = Picture(4, 4), odd = Picture(3, 3);
-  pictures_ = {even, Picture(4, 3), Picture(3, 4)};  // the logo is odd
+  paints_ = {{even},          {Picture(4, 3)}, {Picture(3, 4)},  // the logo is odd
+             {nullptr, 0.5f}, {even, 0.5f},    {odd, 0.5f}};
   for (const Look::Kind kind : {Look::Kind::Lit, Look::Kind::Unlit, Look::Kind::Outline}) {
     Look look;
     look.kind = kind;
@@ -70,10 +71,11 @@ void FirstLooks::DrawNext(WorldRenderer& renderer, int width, int height) {
 }
 
 void FirstLooks::PaintNext(Painter& painter) {
-  if (pictures_.empty()) return;
+  if (paints_.empty()) return;
   constexpr Color kHint{0, 0, 0, 1 / 1024.f};  // too little to be seen
-  painter.Draw({}, {.rect = {0, 0, 1, 1}, .color = kHint, .texture = pictures_.back().get()});
-  pictures_.pop_back();
+  const auto& [picture, fan] = paints_.back();
+  painter.Draw({}, {.rect = {0, 0, 1, 1}, .color = kHint, .texture = picture.get(), .fan = fan});
+  paints_.pop_back();
 }
 
 }  // namespace engine

@@ -13,12 +13,16 @@ class FirstLooks {
   FirstLooks();
   bool AreDone() const { return next_ == 2 + 4 * looks_.size(); }
   void DrawNext(WorldRenderer& renderer, int width, int height);
-  void PaintNext(Painter& painter);  // the same for pictures of the user interface
+  void PaintNext(Painter& painter);  // the same for the user interface
 
  private:
   std::vector<Look> looks_;
   std::size_t next_ = 0;
-  std::vector<std::shared_ptr<const Texture>> pictures_;
+  struct Paint {
+    std::shared_ptr<const Texture> picture;
+    float fan = 1;
+  };
+  std::vector<Paint> paints_;
   Mesh heaven_;
 };
 

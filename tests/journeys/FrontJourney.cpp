@@ -5,6 +5,7 @@
 #include "client/VHApp/VHSceneLoader.h"
 #include "client/VHUI/VHUILogo/VHUILogo.h"
 #include "client/VHUI/VHUIPatch/VHUIGameUseAgreeBox.h"
+#include "engine/services/File.h"
 #include "tests/journeys/PlayedClient.h"
 
 TEST_CASE("a first start asks for consent and tells what it downloads; a second one does neither") {
@@ -34,6 +35,18 @@ TEST_CASE("a first start asks for consent and tells what it downloads; a second 
   }
   PlayedClient again(world);
   again.Play("wait scene 03_Patch\n wait scene 04_Login");  // no box stood in the way
+}
+
+TEST_CASE("without room for the data the player is told, and plays") {
+  PlayedWorld world;
+  world.preferences.SetInt(VHPPK::CONFIRM_USE_AGREE, 1);
+  REQUIRE(engine::WriteFile(world.cache_folder / "bundles", "no folder").empty());
+  PlayedClient(world).Play(R"(
+      wait text MB
+      tap OKBtn
+      wait text too little free space
+      tap OKBtn
+      wait scene 04_Login)");
 }
 
 TEST_CASE("the logos show after a start only, the first of them at home only") {

@@ -74,10 +74,15 @@ class Nonsense {
   }
 
   std::vector<ID> ids;  // of all messages that the game must stand
-  std::string Say(ID id) {
+  // Some reach little without a kind of news that exists, or a player who does.
+  std::string Say(ID id, ObjectName player) {
     std::string message;
     wire::Append(message, 8 + kLongest, static_cast<int>(id));
-    return message.append(numbers_, random_() % (kLongest / 4) * 4, kLongest);
+    if (id == ID::R_WORLD_INFO) wire::Append(message, static_cast<int>(random_() % 410));
+    if (id == ID::R_OBJECT_GUILD_INFO || id == ID::R_OBJECT_PARTY_INFO)
+      wire::Append(message, player.index, player.unique, static_cast<int>(random_() % 46));
+    const std::size_t rest = 8 + kLongest - message.size();
+    return message.append(numbers_, random_() % (kLongest / 4) * 4, rest);
   }
 
  private:
@@ -93,7 +98,8 @@ TEST_CASE_FIXTURE(Wild, "whatever numbers the server sends, the game goes on") {
   Enter();
   const auto hear = [&](ID id) {
     CAPTURE(VHPacketName(static_cast<int>(id)));
-    world.server.Push(nonsense.Say(id));
+    const std::string message = nonsense.Say(id, world.server.game.name);
+    for (int times = Below(2) + 1; times > 0; --times) world.server.Push(message);
     client.Frames(2);
     CAPTURE(client.log.Lines());
     REQUIRE(Net().IsSocketAlive());

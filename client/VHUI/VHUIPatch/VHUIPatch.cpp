@@ -18,6 +18,7 @@
 #include "client/VHUI/VHUIPatch/VHUIGameUseAgreeBox.h"
 #include "client/VHUtils/VHContentUtils/VHRegionUtil.h"
 #include "client/VHUtils/VHRes.h"
+#include "engine/assets/BundleCache.h"
 #include "engine/base/Format.h"
 
 COMPONENT(VHUIPatch);
@@ -133,6 +134,10 @@ engine::Task<> VHUIPatch::PostBundleLoad() {
   ProgressObj->SetActive(true);
   UpdateProgress(0);
   TipLbl->Owner().SetActive(false);
+  if (engine::TheBundleCache().TakeFailure()) {
+    const engine::Ref<VHUIMsgBox> box = OpenOKMsgBox(VHStringTable::Get(VHStrID::NO_ROOM_FOR_DATA));
+    co_await engine::Until([&box] { return !box; });
+  }
   co_await engine::NextFrame();
   VHPlatformManager::Initialize();
   co_await engine::NextFrame();

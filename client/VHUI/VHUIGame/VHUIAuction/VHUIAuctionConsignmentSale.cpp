@@ -36,7 +36,8 @@ void VHUIAuctionConsignmentSale::Init(IVHUIAuctionCommon* owner) {
 
 void VHUIAuctionConsignmentSale::Open() {
   if (_IsOpen) return;
-  _IsOpen = _MustAsk = true;
+  _IsOpen = true;
+  AskAnew();
   Owner().SetActive(true);
   _Bag->Init(this);  // it may have changed while another page was open
   EnrollItemList();

@@ -22,6 +22,7 @@ class VHUIAuctionConsignmentSale : public VHUIPanel,
   void Close();
   bool IsOpen() const { return _IsOpen; }
   void EnrollItemList();  // the dialog's list are the own listings
+  void AskAnew() { _MustAsk = true; }
 
   void OnBagItemClick(int slotIndex, const ITEM_FACTOR& itemFactor) override;
 

@@ -164,7 +164,10 @@ void VHUIAuctionDlg::R_MARKET_SEARCH_END() {
     return _AskedForOwn ? _AuctionSale->EnrollItemList() : _AuctionSearch->EnrollItemList();
   // The player has turned to the other page meanwhile.
   Listings answer = std::exchange(_AuctionItemList, {});
-  if (!_AskedForOwn) _AuctionSearch->Keep(std::move(answer));
+  if (!_AskedForOwn) {
+    _AuctionSearch->Keep(std::move(answer));
+    _AuctionSale->AskAnew();  // it has taken the place of the own listings
+  }
   RerollItemList();
 }
 

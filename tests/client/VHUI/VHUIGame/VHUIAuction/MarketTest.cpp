@@ -250,6 +250,14 @@ TEST_CASE_FIXTURE(MarketRig, "an answer goes to the page that asked") {
   dlg->_MenuBtns[0]->_Button->onClick();
   CHECK(Rows() == "30 ");
   CHECK(Searches().empty());
+
+  dlg->_MenuBtns[1]->_Button->onClick();
+  CHECK(Searches() == "0");
+  Answer();
+  Reply(VHPacketID::R_MARKET_BUY_OK, 0, 1);  // of a purchase before
+  CHECK(Searches() == "16");
+  Answer();
+  CHECK(Searches() == "0");
 }
 
 TEST_CASE_FIXTURE(MarketRig, "how long an offer still stands") {
