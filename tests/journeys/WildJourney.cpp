@@ -16,10 +16,15 @@ using VHEnum::E_DLG_ID;
 
 namespace {
 
-constexpr int kTown = 1;
+// SEED, ZONE and TAPS in the environment send a test elsewhere, or on for longer:
+// SEED=7 TAPS=100000 build/debug/bin/journeys -tc="*wherever the player taps*"
+int Asked(const char* name, int usual) {
+  const char* value = std::getenv(name);
+  return value ? std::atoi(value) : usual;
+}
 
 struct Wild : Traveller {
-  std::mt19937 random{1};
+  std::mt19937 random{static_cast<unsigned>(Asked("SEED", 1))};
 
   VH_NETWORK_OBJECT& Net() { return VH_NETWORK_OBJECT::Instance(); }
   int Below(std::size_t count) { return static_cast<int>(random() % count); }
@@ -28,7 +33,7 @@ struct Wild : Traveller {
     auto& hero = world.server.game.avatars[0];
     hero.mLevel = 60;
     hero.mInventorySilverMoney = 500'000'000;
-    EnterZone(kTown);
+    EnterZone(Asked("ZONE", 1));
     WaitForGame();
     client.Frames(30);
   }
@@ -117,10 +122,8 @@ TEST_CASE_FIXTURE(Wild, "whatever numbers the server sends, the game goes on") {
   CHECK_FALSE(VHGame::Instance->IsChangingZone);
 }
 
-// TAPS=100000 build/debug/bin/journeys -tc="*wherever the player taps*" goes on for long.
 TEST_CASE_FIXTURE(Wild, "wherever the player taps, nothing fails or waits for ever") {
-  const char* asked = std::getenv("TAPS");
-  const int taps = asked ? std::atoi(asked) : 4000;
+  const int taps = Asked("TAPS", 4000);
   Enter();
   const auto path_at = [](engine::Vec2 at) {  // of a button there
     std::string path;
@@ -158,7 +161,9 @@ TEST_CASE_FIXTURE(Wild, "wherever the player taps, nothing fails or waits for ev
       if (Below(25) == 0) engine::TheInput().Back();
     }
     client.Frames(3);
-    REQUIRE(NewErrors() == std::vector<std::string>());
+    std::string errors;
+    for (const std::string& line : NewErrors()) errors += line + "\n";
+    REQUIRE(errors == "");
     if (tap % 80 != 79) continue;
     Until([&] {
       return !Net().CHECK_NETWORK_LOCK_FOR_ITEM() &&
