@@ -49,7 +49,7 @@ class PracticeRealm {
   G_SHOP_EVENT_INFO event_shop;
   std::vector<VHUIDT::AUCTION_INFO> market;
   int next_listing = 1;
-  int jackpot_odds = 10;  // one draw in so many wins; 0: none does
+  int jackpot_odds = 100;  // one draw in so many wins; 0: none does
   FieldAuction auction{*this};
   TribeElection election{*this};
   TribeWar war{*this};

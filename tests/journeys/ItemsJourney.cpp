@@ -133,7 +133,6 @@ TEST_CASE_FIXTURE(Owner, "a weapon is changed, and what isn't needed is sold") {
 
 TEST_CASE_FIXTURE(Owner, "dragon boxes are revealed, and what they gave goes into the storage") {
   constexpr int kDragonBox = 99314, kPotion = 23;
-  game.realm.jackpot_odds = 0;
   Own({{kDragonBox, 5}, {kPotion, 50}});
   OpenBag();
   client.Play(R"(

@@ -39,6 +39,7 @@ struct PlayedWorld {
     if (content_folder != Packed()) return;  // only the real content has all design tables
     LoadTables(content_folder);
     server.realm.FitToTables();
+    server.realm.jackpot_odds = 0;  // its news would cover what a script taps
   }
   ~PlayedWorld() {
     VH_NETWORK_OBJECT::Network = nullptr;
