@@ -23,6 +23,7 @@ struct Screen : IABLEventListener, IVHPatchScene {
   void OnBeginBundleDownload() override {}
   void OnStartBundleLoad(int) override {}
   void OnBundleLoading(float) override {}
+  void OnBundleTrouble(bool) override {}
   void OnEndBundleDownload(int ret) override { result = ret; }
   bool AskForConsent(std::function<void()>) override { return false; }
   bool ShowDownloadSize(std::uint64_t, std::function<void()>) override { return false; }
