@@ -80,6 +80,7 @@ void PracticeRealm::FitToTables() {
 
   // Each tribe holds its own stone and won a war of each kind.
   std::tie(world.mTribeStone_1, world.mTribeStone_2, world.mTribeStone_3) = std::tuple(1, 2, 3);
+  world.mMonsterStone = 1;
   tribe_points = {3200, 1800, 2500};
   for (int t = 0; t < 3; ++t) {
     safe.mTribeSafeInfo[t] = {250'000'000, 1'000'000'000, 99'999'999, 100'000'000};
