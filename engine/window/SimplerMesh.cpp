@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <array>
+#include <map>
 #include <set>
 #include <unordered_map>
 
@@ -57,6 +58,8 @@ Mesh SimplerMesh(const Mesh& mesh, int cells) {
   }
   const std::vector<Vec3> normals = painted ? NormalsOf(mesh) : std::vector<Vec3>();
   std::set<std::array<std::uint32_t, 3>> known;
+  std::map<std::array<float, 12>, std::uint32_t> made;
+  const bool has_uvs = mesh.uvs.size() == mesh.positions.size();
   for (std::size_t i = 0; i + 2 < mesh.indices.size(); i += 3) {
     std::array<std::uint32_t, 3> t{corners[mesh.indices[i]], corners[mesh.indices[i + 1]],
                                    corners[mesh.indices[i + 2]]};
@@ -67,14 +70,22 @@ Mesh SimplerMesh(const Mesh& mesh, int cells) {
       out.indices.insert(out.indices.end(), t.begin(), t.end());
       continue;
     }
-    // Each face keeps its own colours and light.
+    // Each face keeps its own colours and light; those that agree share their corners.
     for (std::size_t corner = i; corner < i + 3; ++corner) {
       const std::uint32_t from = mesh.indices[corner];
-      out.indices.push_back(static_cast<std::uint32_t>(out.positions.size()));
-      out.positions.push_back(mesh.positions[stands[corners[from]]]);
-      out.normals.push_back(normals[from]);
-      out.colors.push_back(mesh.colors[from]);
-      if (mesh.uvs.size() == mesh.positions.size()) out.uvs.push_back(mesh.uvs[from]);
+      const Vec3 at = mesh.positions[stands[corners[from]]], normal = normals[from];
+      const Color& color = mesh.colors[from];
+      const Vec2 uv = has_uvs ? mesh.uvs[from] : Vec2{};
+      const auto [found, is_new] =
+          made.emplace(std::array{at.x, at.y, at.z, normal.x, normal.y, normal.z, color.r, color.g,
+                                  color.b, color.a, uv.x, uv.y},
+                       static_cast<std::uint32_t>(out.positions.size()));
+      out.indices.push_back(found->second);
+      if (!is_new) continue;
+      out.positions.push_back(at);
+      out.normals.push_back(normal);
+      out.colors.push_back(color);
+      if (has_uvs) out.uvs.push_back(uv);
     }
   }
   return out;

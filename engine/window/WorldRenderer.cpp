@@ -21,10 +21,10 @@ constexpr float kShadowReach = 30;    // half the side of the square with shadow
 constexpr float kLeastPixels = 3;     // what looks smaller isn't drawn
 constexpr float kLeastShadow = 4.5f;  // in points of the shadow map, which is soft
 // What looks that small is drawn with its next simpler shape.
-constexpr float kLevelPixels[] = {64, 28, 14};
+constexpr float kLevelPixels[] = {80, 36, 18};
 constexpr int kLevelSides[] = {24, 12, 8, 4}, kLevelCells[] = {0, 4, 3, 2};
 // Painted things are made of many small ones, and lose those that look smaller than a few pixels.
-constexpr float kPaintedPixels[] = {160, 80, 40};
+constexpr float kPaintedPixels[] = {180, 95, 50};
 constexpr int kPaintedCells[] = {0, 80, 36, 16};
 // What looks smaller, and has no picture on it, needs no more light than at its corners.
 constexpr float kSmallPixels = 64;

@@ -109,7 +109,7 @@ TEST_CASE("far things have simpler shapes, and what is smaller than two pixels i
     return renderer.Triangles();
   };
   for (const Shape shape : {Shape::Sphere, Shape::Mesh}) {
-    const int near = triangles(shape, 1.2f), far = triangles(shape, 14);
+    const int near = triangles(shape, 1), far = triangles(shape, 14);
     CHECK(near > 400);
     CHECK(far > 0);
     CHECK(far < 20);
