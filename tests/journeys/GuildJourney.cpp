@@ -10,14 +10,9 @@
 #include "client/VHUI/VHUIGame/VHUIGuild/VHUIGuildDlg.h"
 #include "tests/journeys/PlayedClient.h"
 
-TEST_CASE("a guild is founded, led, handed over and lost") {
-  PlayedWorld world;
-  PlayedClient client(world);
-  client.EnterWorld();
-  PracticeGame& game = world.server.game;
-  const G_GUILD_INFO& guild = VH_GLOBAL_DATA::G_GUILD_INFO;
-  const auto asked = [&](VHRequestID id) { return std::ranges::count(world.server.received, id); };
-  game.AddSilver(20'000'000);
+// The player becomes master of a guild of their own, and sees it in the dialog.
+static void FoundGuild(PlayedClient& client) {
+  client.world.server.game.AddSilver(20'000'000);
   VH_GLOBAL_DATA::SetCurAvatarLevel(30);
   client.Play(R"(
       tap MainMenuBtn
@@ -31,6 +26,16 @@ TEST_CASE("a guild is founded, led, handed over and lost") {
       tap _GuildCreateBtn
       wait text HarbourLight
       wait 0.5)");
+}
+
+TEST_CASE("a guild is founded, led, handed over and lost") {
+  PlayedWorld world;
+  PlayedClient client(world);
+  client.EnterWorld();
+  PracticeGame& game = world.server.game;
+  const G_GUILD_INFO& guild = VH_GLOBAL_DATA::G_GUILD_INFO;
+  const auto asked = [&](VHRequestID id) { return std::ranges::count(world.server.received, id); };
+  FoundGuild(client);
   const int members = guild.mPerson;
   CHECK(VH_GLOBAL_DATA::CUR_AVATAR().mGuildMemberRole == VHGuildRules::MASTER);
   client.Play(R"(
@@ -86,19 +91,8 @@ TEST_CASE("a master takes the guild into its raid, once") {
   PlayedWorld world;
   PlayedClient client(world);
   client.EnterWorld();
-  world.server.game.AddSilver(20'000'000);
-  VH_GLOBAL_DATA::SetCurAvatarLevel(30);
+  FoundGuild(client);
   client.Play(R"(
-      tap MainMenuBtn
-      wait 0.5
-      tap _GuildBtn
-      wait text WhiteCranes
-      tap _CreateGuildBtn
-      wait 0.5
-      tap _UserGuildNameInputMain
-      type HarbourLight
-      tap _GuildCreateBtn
-      wait text HarbourLight
       tap Tab3
       wait 0.5
       tap Enter0
