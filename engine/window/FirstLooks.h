@@ -16,12 +16,13 @@ class FirstLooks {
   void PaintNext(Painter& painter);  // the same for the user interface
 
  private:
-  std::vector<Look> looks_;
-  std::size_t next_ = 0;
   struct Paint {
     std::shared_ptr<const Texture> picture;
     float fan = 1;
   };
+
+  std::vector<Look> looks_;
+  std::size_t next_ = 0;
   std::vector<Paint> paints_;
   Mesh heaven_;
 };

@@ -6,12 +6,18 @@
 #include <bit>
 #include <limits>
 
+#include "engine/base/Log.h"
+
 namespace engine {
 
 static constexpr std::int64_t kKeptFrames = 600;
 
 // More than that in one frame makes it last too long.
 static constexpr std::size_t kBytesPerFrame = 1 << 20;
+
+static void TellOfDamage(const std::string& name) {
+  LogError("GlPictures.Of> the picture " + name + " is damaged");
+}
 
 GlPictures::~GlPictures() {
   for (const auto& [id, picture] : pictures_) glDeleteTextures(1, &picture.name);
@@ -24,7 +30,7 @@ unsigned GlPictures::Of(const Texture& texture) {
     found->second.last_frame = frame_;
     if (!found->second.coming || may_lack_) return found->second.name;
   }
-  Picture picture{0, false, texture.width, texture.height, frame_};
+  Picture picture{0, false, texture.width, texture.height, frame_, texture.name};
   if (texture.unpack && may_lack_) {
     picture.coming = true;
     maker_.Ask(texture.id, texture.unpack, texture.width, texture.height);
@@ -32,7 +38,9 @@ unsigned GlPictures::Of(const Texture& texture) {
     const auto levels = MakeLevels(texture.unpack ? texture.unpack() : texture.pixels,
                                    texture.width, texture.height);
     if (levels.empty() && !texture.unpack) return 0;  // may still get some
-    if (!levels.empty()) {
+    if (levels.empty()) {
+      TellOfDamage(texture.name);
+    } else {
       Transfer transfer = Begin(picture, levels.data());
       std::size_t no_limit = std::numeric_limits<std::size_t>::max();
       Send(transfer, no_limit);
@@ -101,6 +109,7 @@ void GlPictures::SendPortion() {
       if (!Send(transfer_, bytes_left)) return;
       found->second.name = std::exchange(transfer_.name, 0);
     }
+    if (wanted && levels.empty()) TellOfDamage(found->second.name_in_log);
     if (wanted) found->second.coming = false;
     glDeleteTextures(1, &transfer_.name);  // begun for somebody who could not wait
     transfer_ = {};

@@ -2,6 +2,7 @@
 
 #include <cstdint>
 #include <deque>
+#include <string>
 #include <unordered_map>
 #include <utility>
 
@@ -33,6 +34,7 @@ class GlPictures {
     bool coming = false;
     int width = 0, height = 0;
     std::int64_t last_frame = 0;
+    std::string name_in_log;
   };
   struct Transfer {
     unsigned name = 0;  // 0: not begun

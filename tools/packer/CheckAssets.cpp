@@ -62,7 +62,9 @@ void Load(const std::string& bundle, AssetType type, const std::string& name,
   const std::string where = bundle + "/" + name;
   switch (type) {
     case AssetType::Texture:
-      TheAssets().Load<engine::Texture>(bundle, name);
+      // The client unpacks it only when it is drawn.
+      if (const auto texture = TheAssets().Load<engine::Texture>(bundle, name))
+        if (texture->unpack().empty()) problems.push_back(where + ": a damaged PNG picture");
       break;
     case AssetType::Sound:
       TheAssets().Load<engine::AudioClip>(bundle, name);

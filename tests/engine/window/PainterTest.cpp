@@ -79,7 +79,10 @@ TEST_CASE("a packed picture may come later, but whoever can't wait has it at onc
   Texture picture;
   picture.width = picture.height = 700;  // takes several frames to send
   picture.pixels.assign(700 * 700 * 4, 255);
-  const std::string bytes = PackPng(picture);
+  const auto bytes = std::make_shared<std::string>(PackPng(picture));
+  const auto open = [&](std::size_t size) {  // keeps the bytes: they are read on another thread
+    return OpenPng(std::string_view(*bytes).substr(0, size), bytes);
+  };
   const auto lit = [&](const Texture& texture) {
     const int count = Lit(screen.Paint([&](Painter& p) {
       p.Draw({}, {.rect = {0, 0, 40, 40}, .color = kWhite, .texture = &texture});
@@ -88,8 +91,8 @@ TEST_CASE("a packed picture may come later, but whoever can't wait has it at onc
     return count;
   };
   screen.pictures.LetLack(true);
-  const auto patient = OpenPng(bytes, nullptr), hurried = OpenPng(bytes, nullptr),
-             damaged = OpenPng(std::string_view(bytes).substr(0, bytes.size() / 2), nullptr);
+  const auto patient = open(bytes->size()), hurried = open(bytes->size()),
+             damaged = open(bytes->size() / 2);
   CHECK(lit(*patient) == 0);
   CHECK(lit(*hurried) == 0);
   CHECK(lit(*damaged) == 0);

@@ -5,6 +5,7 @@
 #include "client/VHDataTable/TableFile.h"
 #include "client/VHDataTable/VHServerNameDataTable.h"
 #include "client/VHDataTable/VHTableLoad.h"
+#include "engine/graphics/Png.h"
 #include "tests/engine/content/Samples.h"
 
 using engine::AssetType;
@@ -86,6 +87,13 @@ TEST_CASE("a layout or asset that the client would stumble over is refused") {
     CHECK(problems.size() == (problem ? 1 : 0));
     if (problem) CHECK(Names(problems, problem));
   }
+
+  engine::Texture picture;
+  picture.width = picture.height = 9;
+  picture.pixels.assign(9 * 9 * 4, 50);
+  const std::string whole = engine::PackPng(picture), cut = whole.substr(0, whole.size() - 24);
+  CHECK(Check(CheckAssets, content, "b", AssetType::Texture, "a", whole).empty());
+  CHECK(Names(Check(CheckAssets, content, "b", AssetType::Texture, "a", cut), "b/a: a damaged"));
 }
 
 TEST_CASE("every text that something shows is there, whole in three languages") {
