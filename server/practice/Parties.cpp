@@ -100,8 +100,9 @@ bool Parties::Search(ZonePlayer& by) {
     if (player->IsClient() || player->me.mTribe != by.me.mTribe) continue;
     if (Find(player->me.mAvatarName) != parties_.end() || Create(*player, 5, 2)) break;
   }
-  for (const G_PARTY_INFO& party : parties_) {
+  for (G_PARTY_INFO party : parties_) {
     if (!IsOpen(party, by) || Has(party, by.me.mAvatarName)) continue;
+    if (!HasPlace(party)) std::ranges::find(party.mMemberName, MadeUpGuest(party))->clear();
     by.Send(ID::R_OBJECT_PARTY_INFO, by.name.index, by.name.unique, int{kFound}, party);
     Describe(party, by);
   }
