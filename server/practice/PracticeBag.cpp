@@ -28,7 +28,8 @@ void PracticeGame::AddSilver(int amount, int work) {
 
 void PracticeGame::AddGold(int amount) {
   ITEM_FACTOR money;
-  money.mDuplication = member.mGoldMoney = Avatar().mGoldMoney += amount;
+  money.mDuplication = member.mGoldMoney = Avatar().mGoldMoney + amount;
+  for (G_AVATAR_INFO& avatar : avatars) avatar.mGoldMoney = member.mGoldMoney;
   Send(ID::R_INVENTORY_INFO, 3, 0, money);
 }
 
@@ -68,7 +69,7 @@ bool PracticeGame::ChangeObject(int equip_slot, int bag_slot,
   return true;
 }
 
-bool PracticeGame::SendMail(const std::string& title, const ITEM_FACTOR& item) {
+bool PracticeGame::SendMail(const std::string& title, const ITEM_FACTOR& item, std::string to) {
   constexpr int kMonth = 30 * 86'400;
   auto& box = member.mMailboxInfo;
   const auto free = std::ranges::find(box, "", &MAILBOX_FACTOR::mSender);
@@ -77,7 +78,7 @@ bool PracticeGame::SendMail(const std::string& title, const ITEM_FACTOR& item) {
            title,
            static_cast<int>(engine::TheClock().UtcMilliseconds() / 1000),
            kMonth,
-           Avatar().mAvatarName,
+           to.empty() ? Avatar().mAvatarName : std::move(to),
            item.mIndex,
            item.mDuplication,
            item.mImprove,
@@ -125,7 +126,10 @@ void PracticeGame::Receive(const Offer& offer) {
   for (const ITEM_FACTOR& item : offer.items) {
     if (!item.mIndex || AddItem(item, 9)) continue;
     // What came back finds the bag full.
-    if (const int free = FreeSlot(Avatar().mStoreInfo, -1); free >= 0) SetStore(free, item);
+    if (const int free = FreeSlot(Avatar().mStoreInfo, -1); free >= 0)
+      SetStore(free, item);
+    else
+      SendMail("MARKET_CANCEL_ITEM", item);
   }
   AddSilver(offer.silver);
 }

@@ -17,7 +17,7 @@ class PracticeGame : public ZonePlayer {
  public:
   using Deliver = std::function<void(const PracticeGame& to, const std::string& message)>;
   PracticeGame(PracticeRealm& realm, Deliver deliver);
-  ~PracticeGame() override { LeaveZone(); }
+  ~PracticeGame() override;
 
   // `war` is the kind of world war that the client wants to join, or 0.
   void Login(const std::string& id, int war = 0);
@@ -55,8 +55,9 @@ class PracticeGame : public ZonePlayer {
   void SetStore(int store_slot, const ITEM_FACTOR& item);
   void AddSilver(int amount, int work = 2);
   void AddGold(int amount);
-  bool AddItem(ITEM_FACTOR item, int work = 5);                      // false: the bag is full
-  bool SendMail(const std::string& title, const ITEM_FACTOR& item);  // false: the box is full
+  bool AddItem(ITEM_FACTOR item, int work = 5);  // false: the bag is full
+  // To that character of the account, or the one that plays; false: the box is full.
+  bool SendMail(const std::string& title, const ITEM_FACTOR& item, std::string to = {});
   // With luck: so many of one thing, by mail, and everybody hears of it.
   void TryJackpot(int least, int most);
   ITEM_FACTOR TakeFromBag(int bag_slot, int count, int work = 6);

@@ -53,6 +53,7 @@ void ZoneWorld::Join(ZonePlayer& player, const Place& at) {
   while (std::ranges::any_of(players_, [&](auto* p) { return p->name.index == player.name.index; }))
     ++player.name.index;
   player.me.mCommunityObjectInfo = {};
+  player.asks = {};
   player.me.mG_ACTION_INFO = Standing(kIdle, at);
   Tell(ID::R_INSERT_AVATAR_OBJECT, player.name.index, player.name.unique, player.me);
   players_.push_back(&player);

@@ -244,7 +244,8 @@ VHForgeAnswer VHForgeWork::Start() const {
 
 int VHForgeWork::Obstacle(int steps) const {
   if (!IsFull()) return 98106_str;
-  if (!Object.StillThere() || !Material.StillThere()) return VHStrID::NOT_NOW;
+  if (!Object.StillThere() || !Material.StillThere() || (Bonus && !Bonus.StillThere()))
+    return VHStrID::NOT_NOW;
   const bool isEnhance = Tab == VHEnum::E_FORGE_TYPE::ENHANCE;
   return isEnhance && Material.CountNow() < steps ? 98105_str : 0;
 }

@@ -82,6 +82,11 @@ TEST_CASE_FIXTURE(Work, "who enhances is asked exactly when the item may be dest
   CHECK(!few.CanStartFive());
   CHECK(few.Obstacle(4) == 0);
   CHECK(few.Obstacle(5) == 98105);
+
+  VHForgeWork refining{MELT, Put(kSword), Put(kHigh), Put(kGuard)};
+  CHECK(refining.Obstacle(1) == 0);
+  avatar.mInventoryInfo[kGuard % 100] = {};  // it was used elsewhere
+  CHECK(refining.Obstacle(1) != 0);
 }
 
 TEST_CASE_FIXTURE(Work, "up and down by the avatar's level") {
