@@ -166,6 +166,7 @@ bool PracticeGame::EnterZone() {
   Send(ID::R_ZONE_2_OK, 100, 2, realm.world, realm.tribe, a, party,
        is_member ? guild : G_GUILD_INFO{}, name.index, name.unique, me, realm.tribe_points);
   zone->Show(*this);
+  CountForTraining(*this, 0);
   return true;
 }
 

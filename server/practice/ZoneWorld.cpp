@@ -163,7 +163,7 @@ void ZoneWorld::Revive(ZonePlayer& player, const Place& at) {
   player.me.mManaInfo[1] = player.me.mManaInfo[0];
   Tell(ID::R_OBJECT_LIFE_INFO, player.name, player.me.mLifeInfo);
   Tell(ID::R_OBJECT_MANA_INFO, player.name, player.me.mManaInfo);
-  Act(player, Standing(kIdle, at));
+  Act(player, Standing(kArriving, at));
 }
 
 bool ZoneWorld::MayFight(const ZonePlayer& a, const ZonePlayer& b) {

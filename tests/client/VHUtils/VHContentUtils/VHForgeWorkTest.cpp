@@ -107,7 +107,7 @@ TEST_CASE_FIXTURE(Work, "up and down by the avatar's level") {
       {UpWard, kSword, 19, "forbid 12825_!S", 50},
       {UpWard, kHigh, 20, "forbid 12821_!S", 50},
       {UpWard, kFirst, 20, "nothing", -1},
-      {DownWard, kSword, 20, "nothing", 60},  // it can be worn already
+      {DownWard, kSword, 20, "refuse 991165_!S", 60},  // it can be worn already
       {DownWard, kHigh, 20, "refuse 96710_!S", 60},
       {DownWard, kHigh, 21, "go", 60},
       {DownWard, kHigh, 100, "forbid 12822_!S", -1},
@@ -120,6 +120,10 @@ TEST_CASE_FIXTURE(Work, "up and down by the avatar's level") {
     CHECK(work.Price().Amount == c.price);  // before the material lies there
     work.Material = Put(kStone);
     CHECK(Told(work.Start()) == c.told);
+    // Who may tap is told why not.
+    const std::string told = c.told;
+    CHECK(work.CanStart() == (told != "nothing" && told != "forbid 12821_!S" &&
+                              told != "forbid 12822_!S"));
   }
 }
 
