@@ -26,11 +26,9 @@ static engine::TimeSpan TimeToHandOver() {
 
 std::vector<Member> VHGuildMembers::ListOf(const G_GUILD_INFO& guild, std::string_view first) {
   std::vector<Member> list;
-  const auto subMasters = std::ranges::count(guild.mMemberRole, Rules::SUB_MASTER);
   for (std::size_t i = 0; i < guild.mMemberName.size(); ++i) {
     if (guild.mMemberName[i].empty()) continue;
-    list.push_back({.SubMasterCount = static_cast<int>(subMasters),
-                    .Nickname = guild.mMemberName[i],
+    list.push_back({.Nickname = guild.mMemberName[i],
                     .MemeberRole = guild.mMemberRole[i],
                     .Level = guild.mMemberLevel[i],
                     .Tribe = guild.mTribe,
@@ -42,6 +40,9 @@ std::vector<Member> VHGuildMembers::ListOf(const G_GUILD_INFO& guild, std::strin
                     .Guild_mMarkColor = guild.mMarkColor,
                     .Guild_mMarkSort = guild.mMarkSort});
   }
+  const auto subMasters =
+      std::ranges::count(list, static_cast<int>(Rules::SUB_MASTER), &Member::MemeberRole);
+  for (Member& member : list) member.SubMasterCount = static_cast<int>(subMasters);
   std::ranges::stable_sort(list, {}, [first](const Member& member) {
     return std::tuple(member.MemeberRole, member.Nickname != first, -std::int64_t{member.Level});
   });

@@ -71,6 +71,7 @@ void VHUIWarUI::ShowResult(bool isWon) {
   Show(_WinImage, isWon);
   Show(_FailImage, !isWon);
   Show(_ResultPage, true);
+  if (_ResultPage) _ResultPage->SetAsLastSibling();  // over the scores
   CancelCall("result");
   CallLater("result", kShown, [this] { SetOffResultImage(); });
   SetRemainTime(0);
