@@ -142,6 +142,7 @@ bool PracticeGame::UseItem(int bag_slot) {
   enum { kLife = 1, kLifePercent, kMana, kManaPercent, kBothPercent };
   constexpr int kHomeScrolls[] = {150, 99266}, kGoingHome = 111;
   constexpr double kCastsFor = 10;
+  constexpr int kTrainingGround = 101, kWorldRaid = 851, kHour = 60;
   if (!Has(Avatar().mInventoryInfo, bag_slot) || (zone && IsDead())) return false;
   const int index = Avatar().mInventoryInfo[bag_slot].mIndex;
   const VH_ITEM_DATA& item = DataOf(index);
@@ -153,6 +154,8 @@ bool PracticeGame::UseItem(int bag_slot) {
   TakeFromBag(bag_slot, 1);
   OpenBox(index);
   if (!zone) return true;
+  if (item.mSort == VHEnum::E_ITEM_SORT::SUPER_BOUNDARY) AddTimeInside(kTrainingGround, kHour);
+  if (item.mSort == VHEnum::E_ITEM_SORT::WORLD_RAID) AddTimeInside(kWorldRaid, kHour);
   if (std::ranges::count(kHomeScrolls, index)) {
     zone->Act(*this, Standing(kGoingHome, me.mG_ACTION_INFO.mCoord_1, me.mG_ACTION_INFO.mFront));
     home_at_ = engine::TheClock().RealTime() + kCastsFor;

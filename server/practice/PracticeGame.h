@@ -38,6 +38,7 @@ class PracticeGame : public ZonePlayer {
   G_MEMBER_INFO member;
   std::array<G_AVATAR_INFO, 9> avatars;
   int slot = 0;
+  int home_world = 1;  // of all its characters
   G_GUILD_INFO guild;
   Handshakes handshakes{*this};
 
@@ -72,7 +73,9 @@ class PracticeGame : public ZonePlayer {
   void CastBuff(int skill);
   void SetInvincible(int seconds);
   bool CanRevive() const { return IsDead() && revive_seconds_ < 0; }
-  void StayHere() { home_at_ = 0; }                    // it doesn't go home after all
+  void StayHere() { home_at_ = 0; }  // it doesn't go home after all
+  // More minutes in the grounds that count them: the training ground, the raid of the worlds.
+  void AddTimeInside(int zone, int minutes);
   void SetFriend(int index, const ZonePlayer* other);  // null: no more
 
   bool IsClient() const override { return true; }
@@ -102,6 +105,7 @@ class PracticeGame : public ZonePlayer {
 
   // When something is due; 0 for never.
   double recovers_at_ = 0, revive_report_at_ = 0, home_at_ = 0, safe_until_ = 0;
+  double greeting_at_ = 0, minute_at_ = 0;
   int revive_seconds_ = -1;
   std::array<double, 22> buff_until_{};
 };

@@ -86,6 +86,11 @@ void PracticeGame::Step(double now) {
   for (int buff = 0; buff < static_cast<int>(buff_until_.size()); ++buff)
     if (is_due(buff_until_[buff])) SetBuff(buff, 0, 0);
   if (is_due(safe_until_)) SetInvincible(0);
+  if (is_due(greeting_at_)) realm.short_wars.Greet(*this);
+  if (is_due(minute_at_)) {
+    minute_at_ = now + 60;
+    AddTimeInside(zone->plan.number, -1);
+  }
   if (is_due(revive_report_at_)) {
     Send(ID::R_REVIVE_TIME, revive_seconds_--);
     if (revive_seconds_ >= 0) revive_report_at_ = now + 1;
@@ -98,6 +103,17 @@ void PracticeGame::Step(double now) {
     const int percent = me.mG_ACTION_INFO.mIndex == kMeditating ? 10 : 1;
     Heal(me.mLifeInfo[0] * percent / 100, me.mManaInfo[0] * percent / 100);
   }
+}
+
+void PracticeGame::AddTimeInside(int ground, int minutes) {
+  constexpr int kFirstTraining = 101, kLastTraining = 103, kWorldRaid = 851;
+  const bool trains = ground >= kFirstTraining && ground <= kLastTraining;
+  if (!trains && ground != kWorldRaid) return;
+  auto& a = Avatar();
+  int& left = trains ? a.mZone101TypeTime : a.mZone851TypeTime;
+  left = std::max(0, left + minutes);
+  Send(trains ? ID::R_ZONE_101_TYPE_TIME_INFO : ID::R_ZONE_851_TYPE_TIME_INFO, left);
+  if (left == 0 && trains) GoHome();  // from the raid the clients know their way
 }
 
 // ---- Victories and defeats
@@ -136,10 +152,9 @@ void PracticeGame::Died(int monster) {
   constexpr int kWaits = 5;
   auto& a = Avatar();
   home_at_ = 0;
-  if (monster) {
+  if (monster)
     a.mExperience -= std::min(a.mExperience, FightRules::ExperienceOfLevel(a.mLevel) * 0.02f);
-    Send(ID::R_EXPERIENCE_INFO, a.mExperience, a.mEquipInfo[0].mExperience, monster, 0.f);
-  }
+  Send(ID::R_EXPERIENCE_INFO, a.mExperience, a.mEquipInfo[0].mExperience, monster, 0.f);
   revive_seconds_ = kWaits;
   revive_report_at_ = engine::TheClock().RealTime();
 }
