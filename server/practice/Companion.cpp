@@ -1,5 +1,6 @@
 #include "server/practice/Companion.h"
 
+#include <algorithm>
 #include <cmath>
 #include <iterator>
 
@@ -9,6 +10,12 @@
 using ID = VHPacketID;
 
 static constexpr int kIdle = 2, kBow = 45, kCheer = 47;
+static constexpr const char* kNames[] = {"Partner", "Sora", "Jun",  "Mirae", "Dalho",
+                                         "Haneul",  "Bina", "Taro", "Yuna"};
+
+bool Companion::IsNamed(const std::string& name) {
+  return std::ranges::count(kNames, name) > 0;
+}
 
 static int TribeOf(const ZonePlan& plan, int number, int first) {
   using enum ZonePlan::Company;
@@ -38,8 +45,6 @@ Companion::Companion(const ZonePlan& plan, int number, const ZonePlayer& first,
                      const Place& entrance)
     : hunts_(number > 0 || plan.is_war),
       home_(HomeOf(plan, number, TribeOf(plan, number, first.me.mTribe[0]), entrance)) {
-  static constexpr const char* kNames[] = {"Partner", "Sora", "Jun",  "Mirae", "Dalho",
-                                           "Haneul",  "Bina", "Taro", "Yuna"};
   using enum VHEnum::E_ITEM_SORT;
   me.mAvatarName = kNames[number % std::size(kNames)];
   const int tribe = TribeOf(plan, number, first.me.mTribe[0]);

@@ -10,6 +10,7 @@ class Companion : public ZonePlayer {
  public:
   // The company of the first player who comes.
   Companion(const ZonePlan& plan, int number, const ZonePlayer& first, const Place& entrance);
+  static bool IsNamed(const std::string& name);  // one of them
 
   void Step(double now) override;
   Place PlaceAt(double now) const override { return pursuit_.way.At(now); }

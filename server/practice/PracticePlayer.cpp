@@ -2,6 +2,7 @@
 #include <algorithm>
 
 #include "client/VHDataTable/VHLevelDataTable.h"
+#include "client/VHGame/VHGameDef/VHGameDef.h"
 #include "client/VHUtils/VHContentUtils/VHPCStats.h"
 #include "server/practice/PracticeRequests.h"
 
@@ -76,6 +77,11 @@ void PracticeGame::SetInvincible(int seconds) {
   zone->Tell(ID::R_OBJECT_INVINCIBILITY_INFO, name, me.mInvincibilityState);
 }
 
+void PracticeGame::GoHomeSoon() {
+  constexpr double kCastsFor = 10;
+  home_at_ = engine::TheClock().RealTime() + kCastsFor;
+}
+
 void PracticeGame::Step(double now) {
   constexpr int kMeditating = 49;
   const auto is_due = [&](double& time) {
@@ -87,13 +93,15 @@ void PracticeGame::Step(double now) {
     if (is_due(buff_until_[buff])) SetBuff(buff, 0, 0);
   if (is_due(safe_until_)) SetInvincible(0);
   if (is_due(greeting_at_)) realm.short_wars.Greet(*this);
-  if (is_due(minute_at_)) {
-    minute_at_ = now + 60;
-    AddTimeInside(zone->plan.number, -1);
-  }
   if (is_due(revive_report_at_)) {
     Send(ID::R_REVIVE_TIME, revive_seconds_--);
     if (revive_seconds_ >= 0) revive_report_at_ = now + 1;
+  }
+  if (now >= passes_run_at_) {
+    if (passes_run_at_) RunPasses(*this);
+    passes_run_at_ = now + 60;
+    const int ground = zone->plan.number;
+    if (ground >= 101 && ground <= 103 && Avatar().mZone101TypeTime <= 0) GoHome();
   }
   if (IsDead()) return;
   if (is_due(home_at_)) GoHome();
@@ -105,23 +113,16 @@ void PracticeGame::Step(double now) {
   }
 }
 
-void PracticeGame::AddTimeInside(int ground, int minutes) {
-  constexpr int kFirstTraining = 101, kLastTraining = 103, kWorldRaid = 851;
-  const bool trains = ground >= kFirstTraining && ground <= kLastTraining;
-  if (!trains && ground != kWorldRaid) return;
-  auto& a = Avatar();
-  int& left = trains ? a.mZone101TypeTime : a.mZone851TypeTime;
-  left = std::max(0, left + minutes);
-  Send(trains ? ID::R_ZONE_101_TYPE_TIME_INFO : ID::R_ZONE_851_TYPE_TIME_INFO, left);
-  if (left == 0 && trains) GoHome();  // from the raid the clients know their way
-}
-
 // ---- Victories and defeats
 
 void PracticeGame::Won(int monster, const Prey& prey) {
-  AddExperience(prey.experience, monster);
+  const auto& a = Avatar();
+  const bool is_double =
+      a.mEXPDoubleTime > 0 || (a.mSungEXPDoubleTime > 0 && a.mLevel <= VHGameDef::MAX_SEONG_LV);
+  AddExperience(prey.experience * (is_double ? 2.f : 1.f), monster);
   AddSilver(prey.silver, 1);
   CountForQuest(*this, monster);
+  CountForTraining(*this, 1);
   if (prey.is_boss && IsOpenLand(zone->plan.number)) realm.auction.Open(*zone);
 }
 
@@ -133,13 +134,18 @@ void PracticeGame::AddExperience(float gained, int monster) {
 }
 
 void PracticeGame::GrowUp() {
+  const float needed = FightRules::ExperienceOfLevel(Avatar().mLevel);
+  if (needed <= 0 || Avatar().mExperience < needed) return;
+  Avatar().mExperience = 0;
+  RiseTo(Avatar().mLevel + 1);
+}
+
+void PracticeGame::RiseTo(int level) {
   auto& a = Avatar();
-  const float needed = FightRules::ExperienceOfLevel(a.mLevel);
-  if (needed <= 0 || a.mExperience < needed) return;
-  a.mExperience = 0;
-  me.mLevel = ++a.mLevel;
-  a.mStatPoint += 5;
-  ++a.mSkillPoint;
+  const int levels = level - a.mLevel;
+  me.mLevel = a.mLevel = level;
+  a.mStatPoint += 5 * levels;
+  a.mSkillPoint += levels;
   zone->Tell(ID::R_OBJECT_LEVEL_INFO, name, a.mLevel);
   Send(ID::R_SKILL_POINT, a.mSkillPoint);
   Send(ID::R_STAT_POINT, a.mStatPoint, a.mVitality, a.mKi, a.mStrength, a.mWisdom);
