@@ -20,9 +20,6 @@ using Rules = VHGuildRules;
 static const G_GUILD_INFO& Guild() {
   return VH_GLOBAL_DATA::G_GUILD_INFO;
 }
-static engine::TimeSpan TimeToHandOver() {
-  return VHTimeUtil::GetRemainTime(Guild().mDelegationTime);
-}
 
 std::vector<Member> VHGuildMembers::ListOf(const G_GUILD_INFO& guild, std::string_view first) {
   std::vector<Member> list;
@@ -119,6 +116,10 @@ bool VHGuildMembers::Send(Action action, const Member& member) {
 
 bool VHGuildMembers::IsSuccessor(const std::string& name) {
   return !name.empty() && Guild().mDelegationName == name;
+}
+
+engine::TimeSpan VHGuildMembers::TimeToHandOver() {
+  return VHTimeUtil::GetRemainTime(Guild().mDelegationTime);
 }
 
 std::string VHGuildMembers::HandOverText() {
