@@ -115,7 +115,7 @@ void VHUIDisposeItemPopup::OnClickGradeBtns(int index) {
       Put(VHSlotRef::InBag(slot, item), 1);
   }
   if (index + 1 == kDivineGrade && !_DisposeItemPackDic.empty())
-    VHUIScene::Current()->OpenOKMsgBox(VHStringTable::Get(13304_str));
+    VHUIScene::Current()->OpenOKMsgBox(VHStringTable::Get(991118_str));
 }
 
 std::int64_t VHUIDisposeItemPopup::TotalCost() const {
