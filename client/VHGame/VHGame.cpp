@@ -121,6 +121,10 @@ void VHGame::PostStartGame() {
   Notices.UpdateNPCsForQuest();
   IVHGameUI::Instance->PostStartGame();
   GameStarted = true;
+  if (MyPlayer->IsDead()) {  // defeated before it came here, and the countdown with it
+    OnMyPlayer.Died();
+    VHMessenger<int>::Broadcast(VHMsgID::R_REVIVE_TIME, 0);
+  }
   StartTask(PostStart());
 }
 

@@ -54,8 +54,7 @@ static void CreateAvatar(Game& g, Message& m) {
   const int number = m.Get();
   const auto name = m.Text<engine::TextCodec::Utf8, 61>();
   const auto [tribe_choice, gender, head, face, weapon] = m.Get<std::array<int, 5>>();
-  const bool taken = std::ranges::count(g.avatars, name, &G_AVATAR_INFO::mAvatarName) > 0 ||
-                     g.realm.FindPlayer(name);
+  const bool taken = !g.realm.IsNameFree(name);
   if (number < 1 || number > 9) return;
   auto& a = g.avatars[number - 1];
   if (!taken && a.mAvatarName.empty()) {
@@ -100,9 +99,17 @@ static void ChangeAvatar(Game& g, Message& m) {
   const auto [gender, head, face] = m.Get<std::array<int, 3>>();
   if (number < 1 || number > 9) return;
   auto& a = g.avatars[number - 1];
-  if (sort == 1) {
+  constexpr int kName = 1, kNameTaken = 2;
+  if (sort == kName && name != a.mAvatarName) {
+    if (!g.realm.IsNameFree(name))
+      return g.Send(ID::R_CHANGE_AVATAR_NAME_OR_SHAPE_OK, int{kNameTaken}, number, a);
+    // What is on its way to the character still finds it.
+    for (MAILBOX_FACTOR& mail : g.member.mMailboxInfo)
+      if (mail.mReceiver == a.mAvatarName) mail.mReceiver = name;
+    for (VHUIDT::AUCTION_INFO& listing : g.market)
+      if (listing.tSeller == a.mAvatarName) listing.tSeller = name;
     a.mAvatarName = name;
-  } else {
+  } else if (sort != kName) {
     a.mGender = gender;
     a.mHead = head;
     a.mFace = face;

@@ -1,5 +1,6 @@
 #include "server/practice/Companion.h"
 
+#include <algorithm>
 #include <cmath>
 #include <iterator>
 
@@ -9,6 +10,12 @@
 using ID = VHPacketID;
 
 static constexpr int kIdle = 2, kBow = 45, kCheer = 47;
+static constexpr const char* kNames[] = {"Partner", "Sora", "Jun",  "Mirae", "Dalho",
+                                         "Haneul",  "Bina", "Taro", "Yuna"};
+
+bool Companion::IsNamed(const std::string& name) {
+  return std::ranges::count(kNames, name) > 0;
+}
 
 static int TribeOf(const ZonePlan& plan, int number) {
   return plan.is_war || plan.tribe == 0 ? 1 + number % 3 : plan.tribe;
@@ -24,8 +31,6 @@ static Place HomeOf(const ZonePlan& plan, int number, const Place& entrance) {
 
 Companion::Companion(const ZonePlan& plan, int number, const Place& entrance)
     : hunts_(number > 0 || plan.is_war), home_(HomeOf(plan, number, entrance)) {
-  static constexpr const char* kNames[] = {"Partner", "Sora", "Jun",  "Mirae", "Dalho",
-                                           "Haneul",  "Bina", "Taro", "Yuna"};
   using enum VHEnum::E_ITEM_SORT;
   me.mAvatarName = kNames[number % std::size(kNames)];
   const int tribe = TribeOf(plan, number);

@@ -9,6 +9,7 @@
 class Companion : public ZonePlayer {
  public:
   Companion(const ZonePlan& plan, int number, const Place& entrance);
+  static bool IsNamed(const std::string& name);  // one of them
 
   void Step(double now) override;
   Place PlaceAt(double now) const override { return pursuit_.way.At(now); }

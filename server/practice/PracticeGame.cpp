@@ -9,12 +9,18 @@
 
 PracticeGame::PracticeGame(PracticeRealm& r, Deliver deliver)
     : realm(r), deliver_(std::move(deliver)) {
+  realm.accounts.push_back(this);
   member.mGoldMoney = 1000;
   auto& mail = member.mMailboxInfo[0];
   mail.mSender = "Orvanel";
   mail.mTitle = "Welcome";
   mail.mLimitTime = 30 * 86'400;
-  mail.mItemDuplication = 500;  // silver
+  mail.mItemDuplication = 500;  // gold
+}
+
+PracticeGame::~PracticeGame() {
+  LeaveZone();
+  std::erase(realm.accounts, this);
 }
 
 void PracticeGame::Login(const std::string& id, int war) {
@@ -37,7 +43,12 @@ std::string PracticeGame::Save() const {
 }
 
 void PracticeGame::Restore(std::string_view saved) {
-  if (saved.size() == Save().size()) wire::Reader(saved).Read(member, avatars, guild);
+  if (saved.size() != Save().size()) return;
+  wire::Reader(saved).Read(member, avatars, guild);
+  const int last_slot = slot;
+  for (slot = 0; slot < std::ssize(avatars); ++slot)
+    Receive(HandOver());  // no trade outlives the server
+  slot = last_slot;
 }
 
 void PracticeGame::Handle(VHRequestID id, Message fields) {
@@ -155,6 +166,7 @@ bool PracticeGame::EnterZone() {
   Send(ID::R_ZONE_2_OK, 100, 2, realm.world, realm.tribe, a, party,
        is_member ? guild : G_GUILD_INFO{}, name.index, name.unique, me, realm.tribe_points);
   zone->Show(*this);
+  CountForTraining(*this, 0);
   return true;
 }
 

@@ -6,6 +6,7 @@
 #include <stdexcept>
 
 #include "engine/base/Format.h"
+#include "server/practice/Market.h"
 
 using ID = VHPacketID;
 
@@ -172,6 +173,10 @@ PracticeGame& PracticeServer::AccountFor(const Client& client, const std::string
     const bool is_named = std::ranges::count(known->avatars, avatar, &G_AVATAR_INFO::mAvatarName);
     if ((avatar.empty() ? known->member.mID == id : is_named) && !is_played(known)) return *known;
   }
+  // Installations once signed in alike; what was played then goes to the first that comes.
+  for (PracticeGame* known : Games())
+    if (avatar.empty() && known->member.mID == "player@localhost" && !is_played(known))
+      return *known;
   return game.member.mID.empty() ? game : AddAccount();
 }
 
@@ -193,18 +198,25 @@ void PracticeServer::Deliver(const PracticeGame& to, std::string_view message) {
   }
 }
 
+// The accounts, one after the other; then what they have on the market, under a heading. Earlier
+// versions saved no market.
+static constexpr std::string_view kMarket = "\n[market]\n";
+
 std::string PracticeServer::Save() const {
   std::string saved = game.Save();
   for (const auto& more : more_games_) saved += more->Save();
-  return saved;
+  return saved.append(kMarket) + SaveMarket(realm);
 }
 
 void PracticeServer::Restore(std::string_view saved) {
   const std::size_t size = game.Save().size();
-  if (saved.empty() || saved.size() % size != 0) return;
+  std::size_t end = 0;
+  while (saved.size() - end >= size && !saved.substr(end).starts_with(kMarket)) end += size;
+  std::string_view market = saved.substr(end);
+  if (end == 0 || !(market.empty() || market.starts_with(kMarket))) return;
   game.Restore(saved.substr(0, size));
-  for (std::size_t at = size; at < saved.size(); at += size)
-    AddAccount().Restore(saved.substr(at, size));
+  for (std::size_t at = size; at < end; at += size) AddAccount().Restore(saved.substr(at, size));
+  if (!market.empty()) RestoreMarket(realm, market.substr(kMarket.size()));
 }
 
 // ---- For tests

@@ -53,6 +53,7 @@ void ZoneWorld::Join(ZonePlayer& player, const Place& at) {
   while (std::ranges::any_of(players_, [&](auto* p) { return p->name.index == player.name.index; }))
     ++player.name.index;
   player.me.mCommunityObjectInfo = {};
+  player.asks = {};
   player.me.mG_ACTION_INFO = Standing(kIdle, at);
   Tell(ID::R_INSERT_AVATAR_OBJECT, player.name.index, player.name.unique, player.me);
   players_.push_back(&player);
@@ -162,7 +163,7 @@ void ZoneWorld::Revive(ZonePlayer& player, const Place& at) {
   player.me.mManaInfo[1] = player.me.mManaInfo[0];
   Tell(ID::R_OBJECT_LIFE_INFO, player.name, player.me.mLifeInfo);
   Tell(ID::R_OBJECT_MANA_INFO, player.name, player.me.mManaInfo);
-  Act(player, Standing(kIdle, at));
+  Act(player, Standing(kArriving, at));
 }
 
 bool ZoneWorld::MayFight(const ZonePlayer& a, const ZonePlayer& b) {

@@ -69,7 +69,7 @@ static void MakeForge(World& world) {
     const int target = TierLevel(tier - 1), price = 10'000 * tier;
     downward.push_back({.mIndex = tier,
                         .mUserLevel = {TierLevel(tier), last},
-                        .mReward1 = {target, price, 0, 138, 139},
+                        .mReward1 = {target, price, 0, 139, 99251},
                         .mReward2 = {target, price * 4, 0, 139, 99251}});
   }
   world.Put(VHItemDownwardDataTable::File, downward);

@@ -273,11 +273,15 @@ static std::vector<VH_ITEM_DATA> Jewels(World& world) {
       {&VH_ITEM_DATA::mSkillDefDown, {"파갑 보석", "Jewel of sundering", "อัญมณีทะลวงเกราะ"}},
       {&VH_ITEM_DATA::mSkillCriDown, {"무심 보석", "Jewel of calm", "อัญมณีสงบ"}},
   };
+  static const Words kGrades[] = {{"하급", "Chipped", "ร้าว"},
+                                  {"중급", "Polished", "ขัดเงา"},
+                                  {"상급", "Flawless", "ไร้ตำหนิ"},
+                                  {"최상급", "Radiant", "เจิดจรัส"}};
   std::vector<VH_ITEM_DATA> jewels;
   for (int grade = 1; grade <= 4; ++grade) {
     for (const auto& [ability, name] : kEffects) {
-      jewels.push_back(
-          Item(world, kFirstJewel + static_cast<int>(jewels.size()), JEWEL, Grade(grade), name));
+      jewels.push_back(Item(world, kFirstJewel + static_cast<int>(jewels.size()), JEWEL,
+                            Grade(grade), kGrades[grade - 1] + name));
       jewels.back().*ability = 50 * grade;
       jewels.back().mStacking = 0;
     }

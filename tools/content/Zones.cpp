@@ -127,8 +127,8 @@ static void MakePortals(World& world) {
   }
 }
 
-// Whom the zone map leads to, and where the player can warp.
-static void MakeDestinations(World& world) {
+// Whom the zone map leads to.
+static std::vector<VH_ZONE_MOVE_DATA> PlanDestinations() {
   std::vector<VH_ZONE_MOVE_DATA> moves;
   const auto move = [&](int zone, int kind, int index) {
     const int in_zone =
@@ -140,6 +140,40 @@ static void MakeDestinations(World& world) {
   const auto monsters = [&](int zone) {
     for (int kind = 1; kind <= kMonsterKinds; ++kind) move(zone, 1, MonsterOf(zone, kind));
   };
+  for (int tribe = 1; tribe <= 3; ++tribe) {
+    for (const int npc :
+         {kStorekeepers[tribe - 1], kStewards[tribe - 1], ElderOf(tribe), SmithOf(tribe)}) {
+      move(TownOf(tribe), 0, npc);
+    }
+    for (int field = 1; field <= kNumFields; ++field) {
+      const int zone = FieldOf(tribe, field);
+      move(zone, 0, ScoutOf(zone));
+      monsters(zone);
+    }
+    monsters(DungeonOf(tribe));
+  }
+  for (const int herald : kHeralds) move(kMarket, 0, herald);
+  return moves;
+}
+
+static const std::vector<VH_ZONE_MOVE_DATA>& Destinations() {
+  static const auto moves = PlanDestinations();
+  return moves;
+}
+
+std::vector<engine::Vec2> PeopleOn(int map) {
+  std::vector<engine::Vec2> people;
+  for (const VH_ZONE_MOVE_DATA& row : Destinations()) {
+    const bool is_here = std::ranges::any_of(
+        Zones(), [&](const Zone& z) { return z.number == row.mZoneData && z.map == map; });
+    if (is_here && row.mAreaType[0] == 0) people.push_back({row.mAutoMove[0], row.mAutoMove[2]});
+  }
+  return people;
+}
+
+// Where the player can warp.
+static void MakeWarps(World& world) {
+  using enum VHEnum::E_ZONE_TELEPORT_TYPE;
   std::vector<VH_ZONE_TELEPORT_DATA> warps;
   const auto warp = [&](int tribe, VHEnum::E_ZONE_TELEPORT_TYPE kind, int zone, int level) {
     VH_ZONE_TELEPORT_DATA row(static_cast<int>(warps.size()) + 1, static_cast<int>(kind));
@@ -150,19 +184,10 @@ static void MakeDestinations(World& world) {
     warps.push_back(row);
   };
   for (int tribe = 1; tribe <= 3; ++tribe) {
-    using enum VHEnum::E_ZONE_TELEPORT_TYPE;
-    for (const int npc :
-         {kStorekeepers[tribe - 1], kStewards[tribe - 1], ElderOf(tribe), SmithOf(tribe)}) {
-      move(TownOf(tribe), 0, npc);
-    }
     warp(tribe, VHEnum::E_ZONE_TELEPORT_TYPE::FIELD, TownOf(tribe), 1);
-    for (int field = 1; field <= kNumFields; ++field) {
-      const int zone = FieldOf(tribe, field);
-      move(zone, 0, ScoutOf(zone));
-      monsters(zone);
-      warp(tribe, VHEnum::E_ZONE_TELEPORT_TYPE::FIELD, zone, MonsterLevel(field, 1));
-    }
-    monsters(DungeonOf(tribe));
+    for (int field = 1; field <= kNumFields; ++field)
+      warp(tribe, VHEnum::E_ZONE_TELEPORT_TYPE::FIELD, FieldOf(tribe, field),
+           MonsterLevel(field, 1));
     warp(tribe, VHEnum::E_ZONE_TELEPORT_TYPE::DUNGEON, DungeonOf(tribe), MonsterLevel(5, 1));
     warp(tribe, VHEnum::E_ZONE_TELEPORT_TYPE::TRIBE_HALL, 110 + tribe, 30);
     warp(tribe, WAR_FIELD, 38, 70);
@@ -170,8 +195,6 @@ static void MakeDestinations(World& world) {
     warp(tribe, MIDDLEAREA, 171, 70);
     warp(tribe, PRIEMUN_DUNGEON, 126, 50);
   }
-  for (const int herald : kHeralds) move(kMarket, 0, herald);
-  world.Put(VHZoneMoveDataTable::File, moves);
   world.Put(VHZoneTeleportDataTable::File, warps);
 }
 
@@ -229,7 +252,8 @@ static void MakeServerNames(World& world) {
 void MakeZones(World& world) {
   MakeLands(world);
   MakePortals(world);
-  MakeDestinations(world);
+  world.Put(VHZoneMoveDataTable::File, Destinations());
+  MakeWarps(world);
   MakeWars(world);
   MakeServerNames(world);
 }

@@ -196,7 +196,8 @@ VHRequestRun::Step VHUIInventoryItemInfoPopup::UseNext() {
 }
 
 bool VHUIInventoryItemInfoPopup::OnUseReply(int result, int bagSlot) {
-  const bool isOther = IsBetween(bagSlot, 0, 99) && bagSlot != _Used.Slot;
+  // A refusal may name any slot.
+  const bool isOther = result == 0 && IsBetween(bagSlot, 0, 99) && bagSlot != _Used.Slot;
   if (!IsUsing() || isOther) return false;
   _UseRun.OnReply(result == 0);
   return true;

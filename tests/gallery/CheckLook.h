@@ -3,8 +3,6 @@
 #include <string>
 #include <vector>
 
-namespace engine {
-
 inline constexpr float kLeastTextSize = 20;  // units; smaller can't be read on a phone
 inline constexpr float kLeastTapSize = 64;   // units; a thumb misses smaller ones
 
@@ -13,5 +11,3 @@ inline constexpr float kLeastTapSize = 64;   // units; a thumb misses smaller on
 // stands on, one that is too small, and a text that the tables lack (`missing` is what such a text
 // ends with). What scrolls may lie outside.
 std::vector<std::string> CheckLook(const std::string& missing);
-
-}  // namespace engine
