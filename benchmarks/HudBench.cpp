@@ -24,7 +24,6 @@ class CrowdedScreen : public GameZone {
   static constexpr int kBuffs = 22;
 
   CrowdedScreen() {
-    VHNameScreens();
     const VH_ZONE_DATA* zone = nullptr;
     if (!VHZoneDataTable::TRY_GET_ZONE_DATA(2, zone)) throw std::runtime_error("no zone 2");
     State::SetCurZoneInfo(2, "", 0, *zone);

@@ -19,7 +19,6 @@ struct FullBag {
   std::array<ITEM_FACTOR, 100>& bag = VH_GLOBAL_DATA::CUR_AVATAR().mInventoryInfo;
 
   FullBag() {
-    VHNameScreens();
     world.engine.BuildInto(*world.engine.ActiveScene(), [&] {
       std::vector<std::string> problems;
       scene = engine::BuildLayout(engine::ParseJson(R"({"use": "ui/scene_ui", "VHUIScene": {}})"),

@@ -122,8 +122,8 @@ class VHAssetServer {
     return ComponentOf<T>(CreateUIObjFromResource(resPath, parent));
   }
 
-  // Which component stands on the root of a UI template, by asset id or by resource path. Templates
-  // that nobody drew get a plain layout made from its fields. The screens fill these in.
+  // Which component stands on the root of a UI template, by asset id or by resource path. Tests
+  // without drawn layouts name it here, and get a plain one made from its fields.
   static inline std::map<int, std::string> UIClasses;
   static inline std::map<std::string, std::string, std::less<>> ResourceUIClasses;
 

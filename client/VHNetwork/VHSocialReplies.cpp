@@ -52,6 +52,7 @@ static void R_COMMUNITY_OK(Net& net, Message& m) {
   if (sort == kAnswerTrade && (result == 5 || result == 6)) {  // a trade opens
     State::SetCommunicationTargetInfo(index, unique);
     State::CUR_AVATAR().mTradeInfo = {};
+    State::CUR_AVATAR().mTradeSilverMoney = 0;
   }
   VHMessenger<int, int, int, int>::Broadcast(Event::R_COMMUNITY_OK, result, sort, index, unique);
 }

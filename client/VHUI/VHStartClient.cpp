@@ -12,39 +12,6 @@
 #include "client/VHUI/VHUIPatch/VHUIPatch.h"
 #include "client/VHUtils/VHContentUtils/VHRules.h"
 
-// A dialog whose layout can't be read gets a plain one for its class.
-void VHNameScreens() {
-  using enum VHEnum::E_DLG_ID;
-  VHAssetServer::UIClasses = {
-      {static_cast<int>(AUCTION), "VHUIAuctionDlg"},
-      {static_cast<int>(BATTLE), "VHUIBattleDlg"},
-      {static_cast<int>(BUFF), "VHUIBuffInfoDlg"},
-      {static_cast<int>(CHARACTER), "VHUICharacterDlg"},
-      {static_cast<int>(COMPOSE), "VHUIComposeDlg"},
-      {static_cast<int>(EVENTRANK), "VHUIEventRankDlg"},
-      {static_cast<int>(FORGE), "VHUIEquipGrowthDlg"},
-      {static_cast<int>(GACHA), "VHUIGachaDlg"},
-      {static_cast<int>(GUILD), "VHUIGuildDlg"},
-      {static_cast<int>(GUILD_CREATE), "VHUICreateGuildDlg"},
-      {static_cast<int>(HOT_KEY_REGISTER), "VHUIHotKeyRegisterDlg"},
-      {static_cast<int>(INDICATOR), "VHUIIndicatorDlg"},
-      {static_cast<int>(INVENTORY_STORAGE), "VHUIStorageDlg"},
-      {static_cast<int>(PET), "VHUIAbsorbDlg"},
-      {static_cast<int>(QIGONG), "VHUIQigongDlg"},
-      {static_cast<int>(RANK), "VHUIRankDlg"},
-      {static_cast<int>(RANK_OTHER_GUILD_INFO), "VHUIRankOtherGuildInfoDlg"},
-      {static_cast<int>(REVIVE), "VHUIReviveDlg"},
-      {static_cast<int>(SKILL), "VHUISkillDlg"},
-      {static_cast<int>(STORE), "VHUIStoreDlg"},
-      {static_cast<int>(SURPRISE_STORE), "VHUISurpriseStoreDlg"},
-      {static_cast<int>(TRIBE_CHANGE), "VHUITribeChange"},
-      {static_cast<int>(TRIBE_STORAGE), "VHUITribeStorageDlg"},
-      {static_cast<int>(TRIBE_SUBMASTER_INFO), "VHUITribeSubMasterInfo"},
-      {static_cast<int>(TRIBE_VOTE), "VHUITribeMasterVoteDlg"},
-      {static_cast<int>(TUTORIAL), "VHUITutorial"},
-      {static_cast<int>(ZONE_WARP), "VHUIZIWarpDlg"}};
-}
-
 namespace {
 
 // What lower rooms show goes to the scene UI of the moment, if there is one.
@@ -75,7 +42,6 @@ void VHStartClient(engine::Engine& engine, std::string_view firstScene) {
   VHZoneTeleportDataTable::CurZoneNumber = [] { return VH_GLOBAL_DATA::CUR_ZONE_NUMBER; };
   VHUpperRooms::CreateSounds = VHSoundManager::ExplicitInit;
   VHUpperRooms::ClearAssets = VHAssetServer::Clear;
-  VHNameScreens();
   ConnectSceneUI();
   if (firstScene != VHSceneName::START) VHApp::ExplicitInit();  // the start would have done it
   VHUIPatch::NextScene = VHSceneName::LOGIN;

@@ -6,6 +6,3 @@
 // Connects the rooms of the client and asks for the first scene. Before, the program chooses
 // window, services, sound, network, preferences, settings and built-in resources.
 void VHStartClient(engine::Engine& engine, std::string_view firstScene = VHSceneName::START);
-
-// Says which class stands behind each dialog id.
-void VHNameScreens();

@@ -16,19 +16,22 @@ using engine::TimeSpan;
 
 namespace {
 
-void RefreshUtcOffset() {
+// In hours. The world's number only tells whether the list counts; the entry goes by country.
+float UtcOffset(int country, int world) {
   const auto offsets = VHUpperRooms::ServerTimeOffsets();
-  if (!offsets || offsets->hours.size() != offsets->tenths.size()) return;
-  // The world's number only tells whether the list counts; the entry goes by country.
+  if (!offsets || offsets->hours.size() != offsets->tenths.size()) return VHAppDef::UTC_OFFSET;
   const auto size = static_cast<int>(offsets->hours.size());
-  const int country = static_cast<int>(VHCountry::COUNTRY_CODE);
-  if (size < VHUpperRooms::SelectedServerNumber() || country < 0 || country >= size) return;
-  VHAppDef::UTC_OFFSET = static_cast<float>(offsets->hours[country]) +
-                         static_cast<float>(offsets->tenths[country]) * 0.1f;
+  if (size < world || country < 0 || country >= size) return VHAppDef::UTC_OFFSET;
+  return static_cast<float>(offsets->hours[country]) +
+         static_cast<float>(offsets->tenths[country]) * 0.1f;
+}
+
+TimeSpan Hours(float hours) {
+  return TimeSpan(std::llround(hours * 3'600'000.0));
 }
 
 TimeSpan ServerOffset() {
-  return TimeSpan(std::llround(VHAppDef::UTC_OFFSET * 3'600'000.0));
+  return Hours(VHAppDef::UTC_OFFSET);
 }
 
 }  // namespace
@@ -37,8 +40,13 @@ DateTime VHTimeUtil::GetServerTime() {
   return DateTime::UtcNow() + ServerOffset();
 }
 
+DateTime VHTimeUtil::GetServerTime(int country) {
+  return DateTime::UtcNow() + Hours(UtcOffset(country, 0));
+}
+
 TimeSpan VHTimeUtil::GetTimeDiffWithServer() {
-  RefreshUtcOffset();
+  VHAppDef::UTC_OFFSET =
+      UtcOffset(static_cast<int>(VHCountry::COUNTRY_CODE), VHUpperRooms::SelectedServerNumber());
   // Not of two looks at a clock that runs on: a millisecond less shows 20:00 as 19:59.
   return ServerOffset() - std::chrono::seconds(engine::TheClock().LocalOffsetSeconds());
 }

@@ -7,6 +7,7 @@
 // The server runs on its own wall clock; schedules are in its time, the device shows local time.
 struct VHTimeUtil {
   static engine::DateTime GetServerTime();
+  static engine::DateTime GetServerTime(int country);  // whatever world is chosen here
   static engine::TimeSpan GetTimeDiffWithServer();  // after a look at the design data's offset
   static engine::DateTime ServerToLocalDateTime(engine::DateTime svrTime);
   // Of a time of day: may leave the day at either end.

@@ -165,16 +165,6 @@ std::optional<RayHit> PhysicsSpace::CastRay(const Ray& ray, float length,
   return hit;
 }
 
-bool PhysicsSpace::HitsAnything(const Ray& ray, float length, std::uint32_t layers) const {
-  float limit = LimitOf(ray, length);
-  bool hit = false;
-  Search(RayProbe(ray.origin, Unit(ray.direction)), limit, layers, [&](const Touch&, const Body&) {
-    limit = -1;
-    hit = true;
-  });
-  return hit;
-}
-
 std::optional<RayHit> PhysicsSpace::SweepSphere(const Ray& ray, float radius, float length,
                                                 std::uint32_t layers) const {
   float limit = radius >= 0 ? LimitOf(ray, length) : -1;

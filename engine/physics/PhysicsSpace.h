@@ -62,7 +62,6 @@ class PhysicsSpace {
 
   // The nearest hit on the layers of the mask. A box that the ray starts in isn't hit.
   std::optional<RayHit> CastRay(const Ray& ray, float length, std::uint32_t layers) const;
-  bool HitsAnything(const Ray& ray, float length, std::uint32_t layers) const;
 
   // The same for a sphere whose centre moves along the ray. What it overlaps at the start isn't
   // hit; of a mesh that holds for each triangle. What it only touches there is hit at distance 0,

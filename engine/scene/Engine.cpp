@@ -77,10 +77,6 @@ Engine& Engine::Get() {
   return *current;
 }
 
-bool Engine::Exists() {
-  return current != nullptr;
-}
-
 void Engine::Frame(double seconds) {
   TheClock().Advance(seconds);
   ApplySceneLoads();

@@ -45,11 +45,10 @@ class Engine {
   Engine();
   ~Engine();
   static Engine& Get();
-  static bool Exists();
 
   // One frame, `seconds` after the last: finished scene loads → first-frame hooks → touches →
   // updates (the server channel has the lowest order) → tasks, delayed calls, tweens → late updates
-  // → destroys. Drawing reads the scene afterwards. A long pause counts as a short frame.
+  // → destroys. Drawing reads the scene afterwards.
   void Frame(double seconds = 1 / 60.0);
 
   // Scenes. A source gives the function that fills a scene of that name, or none.

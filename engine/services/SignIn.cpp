@@ -1,11 +1,25 @@
 #include "engine/services/SignIn.h"
 
+#include "engine/base/Random.h"
+#include "engine/services/Preferences.h"
 #include "engine/services/Services.h"
 
 namespace engine {
 namespace {
-const SignInResult kLocal{SignInResult::kDone, "player@localhost", "local", "local", 0, ""};
+
+// An account of its own for each installation, which its preferences remember.
+SignInResult LocalAccount() {
+  constexpr std::string_view kKey = "LOCAL_ACCOUNT";
+  std::string email = ThePreferences().GetString(kKey);
+  if (email.empty()) {
+    const auto number = [] { return std::to_string(RandomInt(100'000'000, 1'000'000'000)); };
+    email = "player-" + number() + number() + "@localhost";
+    ThePreferences().SetString(kKey, email);
+  }
+  return {SignInResult::kDone, email, "local", "local", 0, ""};
 }
+
+}  // namespace
 
 SignIn::Completion SignIn::OnMainThread(Completion done) {
   return [done = std::move(done), &dispatcher = TheServices().dispatcher](const SignInResult& r) {
@@ -14,10 +28,10 @@ SignIn::Completion SignIn::OnMainThread(Completion done) {
 }
 
 void SignIn::StartPickAccount(Completion done) {
-  done(kLocal);
+  done(LocalAccount());
 }
 void SignIn::StartAuthenticate(const std::string&, Completion done) {
-  done(kLocal);
+  done(LocalAccount());
 }
 
 }  // namespace engine

@@ -35,7 +35,7 @@ class SignIn {
   virtual void SignOut() {}
 
  protected:
-  // Without an outside service there is one account, that of this machine.
+  // Without an outside service there is one account, that of this installation.
   virtual void StartPickAccount(Completion done);
   virtual void StartAuthenticate(const std::string& id_token, Completion done);
 

@@ -66,16 +66,6 @@ void ListView::ReloadAtEnd() {
   ShowRows();
 }
 
-void ListView::RefreshRows() {
-  for (std::size_t i = 0; i < rows_.size(); ++i) {
-    if (rows_[i].index < 0 || !rows_[i].object) continue;
-    const Ref<GameObject> object = rows_[i].object;
-    for (std::size_t c = 0; object && c < object->Components().size(); ++c)
-      if (auto* row = dynamic_cast<ListRow*>(object->Components()[c]))
-        CallSafely("ListView", [&] { row->RefreshCellView(); });
-  }
-}
-
 GameObject* ListView::RowShown(int index) const {
   const auto row = std::ranges::find(rows_, index, &Row::index);
   return index < 0 || row == rows_.end() ? nullptr : row->object.Get();

@@ -18,15 +18,6 @@ class ListSource {
   ~ListSource() = default;
 };
 
-// A row that can show its data anew by itself.
-class ListRow {
- public:
-  virtual void RefreshCellView() = 0;
-
- protected:
-  ~ListRow() = default;
-};
-
 // A scrolling list of any length that has only as many rows as can be seen. Rows are used again and
 // come as they were left. Positions outside the list are harmless everywhere.
 class ListView : public ScrollView {
@@ -45,7 +36,6 @@ class ListView : public ScrollView {
   void ReloadInPlace();
   void ReloadAt(int index);  // with this row first, as far as the list's end allows
   void ReloadAtEnd();
-  void RefreshRows();  // of those in sight, each that is a ListRow
 
   int Count() const { return static_cast<int>(ends_.size()); }
   // The row at this position if it is in sight, else null.

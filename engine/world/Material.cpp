@@ -21,17 +21,8 @@ bool Material::Has(std::string_view property) const {
   return PlaceOfColor(*this, property) || HasTexture(*this, property);
 }
 
-Color Material::GetColor(std::string_view property) const {
-  const auto place = PlaceOfColor(*this, property);
-  return place ? look.*place : Color();
-}
-
 void Material::SetColor(std::string_view property, Color color) {
   if (const auto place = PlaceOfColor(*this, property)) look.*place = color;
-}
-
-std::shared_ptr<const Texture> Material::GetTexture(std::string_view property) const {
-  return HasTexture(*this, property) ? look.texture : nullptr;
 }
 
 void Material::SetTexture(std::string_view property, std::shared_ptr<const Texture> texture) {

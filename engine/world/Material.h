@@ -17,9 +17,7 @@ struct Material {
   Look look;
 
   bool Has(std::string_view property) const;
-  Color GetColor(std::string_view property) const;  // white without that property
   void SetColor(std::string_view property, Color color);
-  std::shared_ptr<const Texture> GetTexture(std::string_view property) const;
   void SetTexture(std::string_view property, std::shared_ptr<const Texture> texture);
 };
 

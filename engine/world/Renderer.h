@@ -26,7 +26,6 @@ class Renderer : public Component {
   void SetColor(Color color);  // tints all materials but outlines
   void SetShadows(bool casts, bool receives);
   bool CastsShadow() const { return casts_shadow_; }
-  bool ReceivesShadow() const { return receives_shadow_; }
 
   // The materials, shared with all who use them. To change the list, write it whole.
   using Materials = std::vector<std::shared_ptr<const Material>>;

@@ -54,13 +54,12 @@ static void CreateAvatar(Game& g, Message& m) {
   const int number = m.Get();
   const auto name = m.Text<engine::TextCodec::Utf8, 61>();
   const auto [tribe_choice, gender, head, face, weapon] = m.Get<std::array<int, 5>>();
-  const bool taken = std::ranges::count(g.avatars, name, &G_AVATAR_INFO::mAvatarName) > 0 ||
-                     g.realm.FindPlayer(name);
+  const bool taken = !g.realm.IsNameFree(name);
   if (number < 1 || number > 9) return;
   auto& a = g.avatars[number - 1];
   if (!taken && a.mAvatarName.empty()) {
     Game::Vacate(a);
-    a.mWorldNumber = 1;
+    a.mWorldNumber = g.home_world;
     a.mID = g.member.mID;
     a.mAvatarName = name;
     a.mTribe = {tribe_choice, tribe_choice};
@@ -73,6 +72,7 @@ static void CreateAvatar(Game& g, Message& m) {
     a.mVitality = a.mKi = a.mStrength = a.mWisdom = 10;
     a.mInventorySilverMoney = g.realm.IsFitted() ? 20'000'000 : 10'000;
     a.mGoldMoney = g.member.mGoldMoney;
+    a.mCostumeViewState = 1;
     a.mCommunityOptionInfo = {1, 1, 1, 1};
     // Hunts around its place, strikes many from two on, takes all drops and potions at half.
     a.mAutoHuntInfo = {0, 0, 0, 0, 0, 0, 0, 2, 1, 1, 1, 1};
@@ -100,9 +100,17 @@ static void ChangeAvatar(Game& g, Message& m) {
   const auto [gender, head, face] = m.Get<std::array<int, 3>>();
   if (number < 1 || number > 9) return;
   auto& a = g.avatars[number - 1];
-  if (sort == 1) {
+  constexpr int kName = 1, kNameTaken = 2;
+  if (sort == kName && name != a.mAvatarName) {
+    if (!g.realm.IsNameFree(name))
+      return g.Send(ID::R_CHANGE_AVATAR_NAME_OR_SHAPE_OK, int{kNameTaken}, number, a);
+    // What is on its way to the character still finds it.
+    for (MAILBOX_FACTOR& mail : g.member.mMailboxInfo)
+      if (mail.mReceiver == a.mAvatarName) mail.mReceiver = name;
+    for (VHUIDT::AUCTION_INFO& listing : g.market)
+      if (listing.tSeller == a.mAvatarName) listing.tSeller = name;
     a.mAvatarName = name;
-  } else {
+  } else if (sort != kName) {
     a.mGender = gender;
     a.mHead = head;
     a.mFace = face;
@@ -112,6 +120,10 @@ static void ChangeAvatar(Game& g, Message& m) {
 
 // ---- Ways between zones
 
+// Sorts of moves.
+enum { kRegularWar = 1, kPortal = 2, kGate = 14, kTower, kTrainingGround, kMission, kTotalWar };
+enum { kFort = 21, kWaves, kArena, kMerit, kRaid };
+
 // The war of that kind for a level, or 0.
 static int WarZone(VHEnum::E_ZONE_WAR_TYPE type, int level) {
   for (const VH_WARZONE_DATA& war : VHWarZoneDataTable::WarZoneDataDic)
@@ -120,11 +132,27 @@ static int WarZone(VHEnum::E_ZONE_WAR_TYPE type, int level) {
   return 0;
 }
 
+// What a move of that sort uses up, in the order in which it is taken.
+static std::span<const int> TicketsFor(int sort) {
+  static constexpr int kKeys[] = {99235}, kCaveMaps[] = {99352, 90263},
+                       kIsleMaps[] = {90275, 90273}, kInvitations[] = {90320, 90319};
+  switch (sort) {
+    case kTower:
+      return kKeys;
+    case kMission:
+      return kCaveMaps;
+    case kWaves:
+      return kIsleMaps;
+    case kArena:
+      return kInvitations;
+    default:
+      return {};
+  }
+}
+
 // Where a move of that sort leads, or 0.
 static int DestinationOf(Game& g, int sort, int asked) {
   using enum VHEnum::E_ZONE_WAR_TYPE;
-  enum { kRegularWar = 1, kPortal = 2, kGate = 14, kTower, kTrainingGround, kMission, kTotalWar };
-  enum { kFort = 21, kWaves, kArena, kMerit, kRaid };
   const int tribe = g.me.mTribe[0], level = g.me.mLevel;
   const VH_ZONE_DATA* row;
   switch (sort) {
@@ -155,6 +183,15 @@ static int DestinationOf(Game& g, int sort, int asked) {
   }
 }
 
+static bool PayEntry(Game& g, int sort) {
+  const auto tickets = TicketsFor(sort);
+  for (const int ticket : tickets) {
+    const int slot = SlotOf(g.Avatar().mInventoryInfo, ticket);
+    if (slot >= 0) return g.TakeFromBag(slot, 1).mIndex != 0;
+  }
+  return tickets.empty() || !g.realm.IsFitted();
+}
+
 // At the login server: which character. In a zone: the sort of move, and where to.
 static void MoveZone(Game& g, Message& m) {
   constexpr int kWarp = 12;
@@ -164,7 +201,7 @@ static void MoveZone(Game& g, Message& m) {
     return g.GoTo(g.ZoneOfSlot());
   }
   const int zone = g.realm.IsFitted() ? DestinationOf(g, slot, asked) : asked;
-  if (zone <= 0 || g.IsDead()) return g.GoTo(0);
+  if (zone <= 0 || g.IsDead() || !PayEntry(g, slot)) return g.GoTo(0);
   if (slot == kWarp && zone != HomeTownOf(g.me.mTribe[0]))
     g.TakeFromBag(SlotOf(g.Avatar().mInventoryInfo, kScrollOfTravel), 1);
   g.GoTo(zone);

@@ -22,6 +22,8 @@ static void Chat(Game& g, Message& m) {
       g.Send(ID::R_CHAT_INFO, type, wire::Name<42>(to), wire::Utf16<202>(text));
     } else if (other) {
       other->Hear(line);
+    } else if (type == kWhisper) {
+      g.Send(ID::R_CHAT_INFO, int{kRefusal}, wire::Utf16<42>(to), wire::Utf16<202>(""));
     }
     return;
   }

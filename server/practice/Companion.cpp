@@ -1,5 +1,6 @@
 #include "server/practice/Companion.h"
 
+#include <algorithm>
 #include <cmath>
 #include <iterator>
 
@@ -9,28 +10,46 @@
 using ID = VHPacketID;
 
 static constexpr int kIdle = 2, kBow = 45, kCheer = 47;
+static constexpr const char* kNames[] = {"Partner", "Sora", "Jun",  "Mirae", "Dalho",
+                                         "Haneul",  "Bina", "Taro", "Yuna"};
 
-static int TribeOf(const ZonePlan& plan, int number) {
-  return plan.is_war || plan.tribe == 0 ? 1 + number % 3 : plan.tribe;
+bool Companion::IsNamed(const std::string& name) {
+  return std::ranges::count(kNames, name) > 0;
+}
+
+static int TribeOf(const ZonePlan& plan, int number, int first) {
+  using enum ZonePlan::Company;
+  if (plan.tribe != 0 && !plan.is_war) return plan.tribe;
+  if (plan.company == kFriends) return first;
+  return 1 + (plan.company == kRivals ? first + number : number) % 3;
+}
+
+// One's own tribe comes from one's own country, each other one from another.
+static int WorldOf(const ZonePlan& plan, int tribe, const G_OBJECT_FOR_AVATAR& first) {
+  constexpr int kWorldsOfCountry = 10, kCountries = 3;
+  if (!plan.is_between_worlds) return first.mWorldNumber;
+  const int home = (first.mWorldNumber - 1) / kWorldsOfCountry;
+  const int country = (home + tribe - first.mTribe[0] + kCountries) % kCountries;
+  return country * kWorldsOfCountry + 1;
 }
 
 // Hunters start from the middle, where the monsters are.
-static Place HomeOf(const ZonePlan& plan, int number, const Place& entrance) {
+static Place HomeOf(const ZonePlan& plan, int number, int tribe, const Place& entrance) {
   const float angle = static_cast<float>(number);
-  const Place camp = plan.is_war ? CampOf(TribeOf(plan, number)) : Place{};
+  const Place camp = plan.is_war ? CampOf(tribe) : Place{};
   if (number == 0 && !plan.is_war) return {entrance[0] + 2, entrance[1], entrance[2] + 2};
   return {camp[0] + 8 * std::sin(angle), 0, camp[2] + 8 * std::cos(angle)};
 }
 
-Companion::Companion(const ZonePlan& plan, int number, const Place& entrance)
-    : hunts_(number > 0 || plan.is_war), home_(HomeOf(plan, number, entrance)) {
-  static constexpr const char* kNames[] = {"Partner", "Sora", "Jun",  "Mirae", "Dalho",
-                                           "Haneul",  "Bina", "Taro", "Yuna"};
+Companion::Companion(const ZonePlan& plan, int number, const ZonePlayer& first,
+                     const Place& entrance)
+    : hunts_(number > 0 || plan.is_war),
+      home_(HomeOf(plan, number, TribeOf(plan, number, first.me.mTribe[0]), entrance)) {
   using enum VHEnum::E_ITEM_SORT;
   me.mAvatarName = kNames[number % std::size(kNames)];
-  const int tribe = TribeOf(plan, number);
+  const int tribe = TribeOf(plan, number, first.me.mTribe[0]);
   me.mTribe = {tribe, tribe};
-  me.mWorldNumber = plan.is_between_worlds ? tribe * 10 - 9 : 1;  // one of each country
+  me.mWorldNumber = WorldOf(plan, tribe, first.me);
   me.mGender = 1 + number % 2;
   me.mHead = me.mFace = me.mWeapon = 1 + number % 3;
   me.mLevel = plan.level;

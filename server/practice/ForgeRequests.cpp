@@ -16,7 +16,7 @@
 
 namespace {
 
-enum Result { kFailed = 0, kDone = 1, kLostStep = 2, kDestroyed = 3 };
+enum Result { kFailed = 0, kDone = 1, kLostStep = 2, kHighest = 2, kDestroyed = 3 };
 
 bool Happens(Game& g, int millionths) {
   return g.realm.dice.Roll(1, 1'000'000) <= millionths;
@@ -161,10 +161,11 @@ Result Downgrade(Game& g, const Anvil& anvil) {
 Result WakeUp(Game& g, const Anvil& anvil) {
   const VH_ITEM_DATA& object = DataOf(anvil.Object(g).mIndex);
   const int stone = anvil.Material(g), into = NextLineOf(object);
+  if (object.mIndex && !into) return kHighest;
   for (const VH_ITEM_WAKEUP_DATA& row : VHItemWakeUpDataTable::ItemWakeUpDataDic) {
     const auto& [material, currency, price] = row.mMeans;
     const int silver = currency ? price : 0, gold = currency ? 0 : price;
-    if (!stone || material != stone || !into || !CanPay(g, silver, gold)) continue;
+    if (!stone || material != stone || !CanPay(g, silver, gold)) continue;
     Spend(g, silver, gold, {anvil.material});
     return Turn(anvil, g, into);
   }

@@ -1,7 +1,9 @@
 // Growth and settings of a character. What changed is reported before the request is confirmed.
 #include <algorithm>
 
-#include "engine/base/DateTime.h"
+#include "client/VHDataTable/VHAttendCheckDataTable.h"
+#include "client/VHUtils/VHContentUtils/VHRegionUtil.h"
+#include "client/VHUtils/VHTimeUtil.h"
 #include "server/practice/Bag.h"
 #include "server/practice/PracticeRequests.h"
 
@@ -64,13 +66,35 @@ static void SetSkillHotkey(Game& g, Message& m) {
   g.Send(ID::R_SET_SKILL_HOTKEY_OK, possible ? 0 : 1, key, skill);
 }
 
+// The gifts of a day come by mail, and only once; the week's board has one a day.
 static void Attend(Game& g, Message& m) {
+  constexpr int kLongBoard = 1, kFirstOfWeek = 101, kMostDays = 21;
   const auto [order, board] = m.Get<std::array<int, 2>>();
-  const auto today = engine::DateTime::UtcNow();
-  const int date = today.Year() * 10'000 + today.Month() * 100 + today.Day();
-  (board == 1 ? g.member.mAttendanceDate : g.member.mEventAttendanceDate) = date;
-  (board == 1 ? g.member.mAttendanceCount : g.member.mEventAttendanceCount) = order;
-  g.Send(ID::R_ATTENDANCE_OK, 0, date, order, board);
+  const bool is_long = board == kLongBoard;
+  int& date = is_long ? g.member.mAttendanceDate : g.member.mEventAttendanceDate;
+  int& count = is_long ? g.member.mAttendanceCount : g.member.mEventAttendanceCount;
+  const auto country = VHRegionUtil::GET_COUNTRY_CODE(g.Avatar().mWorldNumber);
+  const int today = VHTimeUtil::GetDateTo8Int(VHTimeUtil::GetServerTime(country));
+  const VH_ATTEND_CHECK_DATA* gifts = nullptr;
+  if (order >= 1 && order <= kMostDays)
+    VHAttendCheckDataTable::TRY_GET_ATTEND_CHECK_DATA(is_long ? order : kFirstOfWeek + order - 1,
+                                                      gifts);
+  // The first day begins anew: the client knows when an event does.
+  const bool is_due = date != today && (order == 1 || order == count + 1);
+  if (!is_due || !gifts) return g.Send(ID::R_ATTENDANCE_OK, 1, date, count, board);
+  for (const auto* gift : {&gifts->mRewardItem_1, &gifts->mRewardItem_2, &gifts->mRewardItem_3,
+                           &gifts->mRewardItem_4, &gifts->mRewardItem_5}) {
+    const auto [item, amount] = *gift;
+    if (!item || !g.SendMail("ATTENDANCE_REWARD", {item, amount}) || !is_long) break;
+  }
+  date = today;
+  count = order;
+  g.Send(ID::R_ATTENDANCE_OK, 0, date, count, board);
+}
+
+// None has been given out.
+static void UseCoupon(Game& g, Message& m) {
+  g.Confirm(T::T_USE_COUPON, m, 1);
 }
 
 // The item is used up; the set's own entry remembers its place.
@@ -137,5 +161,6 @@ static constexpr PracticeRequest kRequests[] = {
     {T::T_SET_COMMUNITY_OPTION_INFO, SetCommunityOption},
     {T::T_CHANGE_COSTUME_USE_STATE, ShowCostume},
     {T::T_ATTENDANCE, Attend},
+    {T::T_USE_COUPON, UseCoupon},
 };
 const std::span<const PracticeRequest> GrowthRequests = kRequests;

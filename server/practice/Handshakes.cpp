@@ -50,8 +50,15 @@ void Handshakes::Ask(Question question, int step, const ObjectName& whom) {
   ZonePlayer* other = game_.zone->FindPlayer(whom);
   if (!other || other == &game_) return Reply(kNotThere, step, whom);
   if (game_.IsEngaged()) return Reply(kMeBusy, step, whom);
-  if (other->IsEngaged() || other->IsDead()) return Reply(kBusy, step, whom);
+  // Who has a question before them answers that one first.
+  constexpr double kPatience = 6;
+  const double now = engine::TheClock().RealTime();
+  const bool is_asked = std::ranges::any_of(game_.zone->Players(), [&](const ZonePlayer* player) {
+    return player != &game_ && player->asks == whom && now < player->asked_at + kPatience;
+  });
+  if (other->IsEngaged() || other->IsDead() || is_asked) return Reply(kBusy, step, whom);
   game_.asks = whom;
+  game_.asked_at = now;
   Reply(kAsked, step, whom);
   if (other->Agrees(question, game_)) Agree(question, step + 2, *other);
 }
@@ -91,6 +98,7 @@ void Handshakes::Answer(Question question, int step, bool yes) {
 
 void Handshakes::Agree(Question question, int step, ZonePlayer& with) {
   enum { kOtherAgreed = 5, kAgreed = 6 };
+  game_.asks = with.asks = {};  // both may have asked
   Reply(kAgreed, step, with.name);
   with.Send(ID::R_COMMUNITY_OK, int{kOtherAgreed}, step, game_.name.index, game_.name.unique);
   if (question == Question::kDuel) {

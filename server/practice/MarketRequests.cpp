@@ -36,13 +36,27 @@ void StockMarket(PracticeRealm& realm) {
   }
 }
 
+std::string SaveMarket(const PracticeRealm& realm) {
+  std::string saved;
+  for (const AUCTION_INFO& listing : realm.market)
+    if (realm.AccountOf(listing.tSeller)) wire::Append(saved, listing);
+  return saved;
+}
+
+void RestoreMarket(PracticeRealm& realm, std::string_view saved) {
+  for (wire::Reader m(saved); m.Left() >= wire::Size<AUCTION_INFO>;) {
+    realm.market.push_back(m.Get<AUCTION_INFO>());
+    realm.market.back().tMarketInfoIndex = realm.next_listing++;
+  }
+}
+
 // What nobody bought goes back by mail; who has no client offers it again.
-static void EndListings(Game& g) {
-  std::erase_if(g.market, [&](AUCTION_INFO& listing) {
+static void EndListings(PracticeRealm& realm) {
+  std::erase_if(realm.market, [&](AUCTION_INFO& listing) {
     if (listing.tPeriod > Now()) return false;
-    if (std::ranges::count(kSellers, listing.tSeller)) listing.tPeriod = Now() + kLasts;
-    return listing.tSeller == g.me.mAvatarName &&
-           g.SendMail("MARKET_TIME_LIMIT", listing.tItemFactor);
+    Game* seller = realm.AccountOf(listing.tSeller);
+    if (!seller) listing.tPeriod = Now() + kLasts;
+    return seller && seller->SendMail("MARKET_TIME_LIMIT", listing.tItemFactor, listing.tSeller);
   });
 }
 
@@ -65,7 +79,7 @@ static void Register(Game& g, Message& m) {
 
 static void Search(Game& g, Message& m) {
   const int sort = m.Get();
-  EndListings(g);
+  EndListings(g.realm);
   g.Send(ID::R_MARKET_SEARCH_START);
   for (const AUCTION_INFO& listing : g.market) {
     const bool is_own = listing.tSeller == g.me.mAvatarName;
@@ -97,8 +111,10 @@ static void Buy(Game& g, Message& m) {
     done = price <= g.Avatar().mGoldMoney && g.AddItem(bought, 9);
     if (done) {
       g.AddGold(-static_cast<int>(price));
-      if (auto* seller = dynamic_cast<Game*>(g.realm.FindPlayer(found->tSeller)))
-        seller->AddGold(static_cast<int>(price));
+      const ITEM_FACTOR gold{.mDuplication = static_cast<int>(price)};
+      Game* seller = g.realm.AccountOf(found->tSeller);
+      if (seller && !seller->SendMail("MARKET_SELL_ITEM", gold, found->tSeller))
+        seller->AddGold(gold.mDuplication);
       found->tItemFactor.mDuplication -= count;
       if (found->tItemFactor.mDuplication <= 0) g.market.erase(found);
     }

@@ -12,16 +12,29 @@ namespace {
 bool Has(const G_PARTY_INFO& party, const std::string& member) {
   return std::ranges::count(party.mMemberName, member) > 0;
 }
-bool IsOpen(const G_PARTY_INFO& party) {
-  constexpr int kCanBeFound = 2;
-  return party.mSearchRule == kCanBeFound &&
-         std::ranges::count(party.mMemberName, "") > 5 - party.mMemberNum;
+bool HasPlace(const G_PARTY_INFO& party) {
+  return std::ranges::count(party.mMemberName, "") > 5 - party.mMemberNum;
 }
 bool IsValid(int size, int search_rule) {
   return size >= 2 && size <= 5 && (search_rule == 1 || search_rule == 2);
 }
 
 }  // namespace
+
+// Who is played by the server makes way for others, but in its own party.
+std::string Parties::MadeUpGuest(const G_PARTY_INFO& party) const {
+  for (const std::string& member : party.mMemberName) {
+    const ZonePlayer* player = find_(member);
+    if (player && !player->IsClient() && member != party.mPartyName) return member;
+  }
+  return {};
+}
+
+bool Parties::IsOpen(const G_PARTY_INFO& party, const ZonePlayer& to) const {
+  constexpr int kCanBeFound = 2;
+  return party.mSearchRule == kCanBeFound &&
+         (HasPlace(party) || (to.IsClient() && !MadeUpGuest(party).empty()));
+}
 
 Parties::List::iterator Parties::Find(const std::string& member) {
   return std::ranges::find_if(
@@ -87,8 +100,9 @@ bool Parties::Search(ZonePlayer& by) {
     if (player->IsClient() || player->me.mTribe != by.me.mTribe) continue;
     if (Find(player->me.mAvatarName) != parties_.end() || Create(*player, 5, 2)) break;
   }
-  for (const G_PARTY_INFO& party : parties_) {
-    if (!IsOpen(party) || Has(party, by.me.mAvatarName)) continue;
+  for (G_PARTY_INFO party : parties_) {
+    if (!IsOpen(party, by) || Has(party, by.me.mAvatarName)) continue;
+    if (!HasPlace(party)) std::ranges::find(party.mMemberName, MadeUpGuest(party))->clear();
     by.Send(ID::R_OBJECT_PARTY_INFO, by.name.index, by.name.unique, int{kFound}, party);
     Describe(party, by);
   }
@@ -97,8 +111,9 @@ bool Parties::Search(ZonePlayer& by) {
 
 bool Parties::Enter(ZonePlayer& by, const std::string& name) {
   const auto party = std::ranges::find(parties_, name, &G_PARTY_INFO::mPartyName);
-  if (party == parties_.end() || !IsOpen(*party) || Find(by.me.mAvatarName) != parties_.end())
+  if (party == parties_.end() || !IsOpen(*party, by) || Find(by.me.mAvatarName) != parties_.end())
     return false;
+  if (!HasPlace(*party)) Leave(MadeUpGuest(*party));
   *std::ranges::find(party->mMemberName, "") = by.me.mAvatarName;
   by.me.mPartyName = name;
   TellAll(by, kJoined, *party);

@@ -29,6 +29,8 @@ class Parties {
  private:
   using List = std::vector<G_PARTY_INFO>;
   List::iterator Find(const std::string& member);
+  std::string MadeUpGuest(const G_PARTY_INFO& party) const;  // "": none
+  bool IsOpen(const G_PARTY_INFO& party, const ZonePlayer& to) const;
   // What a message about a party says has happened.
   enum Work { kCreated = 1, kOptions = 2, kFound = 4, kJoined = 7, kLeft = 8, kMembers = 9 };
   static void TellAll(const ZonePlayer& about, Work work, const G_PARTY_INFO& party);

@@ -24,6 +24,9 @@ inline float FrontTo(const Place& from, const Place& to) {  // in degrees, 0 loo
   return angle < 0 ? angle + 360 : angle;
 }
 
+// The action of a player who has just come to a place, and hunts there from now on.
+constexpr int kArriving = 1;
+
 // What stands somewhere, or turns to a place from there.
 inline G_ACTION_INFO Standing(int action, const Place& at, float front = 0) {
   return {.mIndex = action, .mFront = front, .mCoord_1 = at, .mCoord_2 = at};

@@ -2,8 +2,6 @@
 #include <algorithm>
 #include <utility>
 
-#include "client/VHDataTable/VHGachaDataTable.h"
-#include "client/VHUtils/VHContentUtils/VHItemUtil.h"
 #include "server/practice/Bag.h"
 #include "server/practice/PracticeGame.h"
 
@@ -30,7 +28,8 @@ void PracticeGame::AddSilver(int amount, int work) {
 
 void PracticeGame::AddGold(int amount) {
   ITEM_FACTOR money;
-  money.mDuplication = member.mGoldMoney = Avatar().mGoldMoney += amount;
+  money.mDuplication = member.mGoldMoney = Avatar().mGoldMoney + amount;
+  for (G_AVATAR_INFO& avatar : avatars) avatar.mGoldMoney = member.mGoldMoney;
   Send(ID::R_INVENTORY_INFO, 3, 0, money);
 }
 
@@ -70,7 +69,7 @@ bool PracticeGame::ChangeObject(int equip_slot, int bag_slot,
   return true;
 }
 
-bool PracticeGame::SendMail(const std::string& title, const ITEM_FACTOR& item) {
+bool PracticeGame::SendMail(const std::string& title, const ITEM_FACTOR& item, std::string to) {
   constexpr int kMonth = 30 * 86'400;
   auto& box = member.mMailboxInfo;
   const auto free = std::ranges::find(box, "", &MAILBOX_FACTOR::mSender);
@@ -79,7 +78,7 @@ bool PracticeGame::SendMail(const std::string& title, const ITEM_FACTOR& item) {
            title,
            static_cast<int>(engine::TheClock().UtcMilliseconds() / 1000),
            kMonth,
-           Avatar().mAvatarName,
+           to.empty() ? Avatar().mAvatarName : std::move(to),
            item.mIndex,
            item.mDuplication,
            item.mImprove,
@@ -106,70 +105,6 @@ void PracticeGame::TryJackpot(int least, int most) {
   realm.EachPlayer([&](ZonePlayer& player) { player.Hear(news); });
 }
 
-static constexpr int kSilver = 1;
-
-static const VH_GACHA_DATA* DrawOf(int box) {
-  const auto& draws = VHGachaDataTable::GachaDataTable;
-  const auto draw = std::ranges::find(draws, box, &VH_GACHA_DATA::mUseItemIndex);
-  return draw == draws.end() ? nullptr : &*draw;
-}
-
-bool PracticeGame::HasRoomForBox(int box) const {
-  const VH_GACHA_DATA* draw = DrawOf(box);
-  return !draw || draw->mReward[0] == kSilver ||
-         std::ranges::count(Avatar().mInventoryInfo, 0, &ITEM_FACTOR::mIndex) >=
-             draw->mSelectCount[1];
-}
-
-// What a box gives is reported before the answer to its use.
-void PracticeGame::OpenBox(int box) {
-  constexpr int kMoneyFromBox = 8, kFromBox = 9;
-  const VH_GACHA_DATA* draw = DrawOf(box);
-  if (!draw) return;
-  if (VHItemUtil::IsGaChaDragonItem(box)) TryJackpot(50, 100);
-  const int choices = static_cast<int>(std::ranges::find(draw->mReward, 0) - draw->mReward);
-  for (int left = draw->mSelectCount[1]; left > 0 && choices > 0; --left) {
-    const int choice = realm.dice.Roll(0, choices - 1);
-    const int item = draw->mReward[choice], count = draw->mItemCount[choice];
-    if (item == kSilver)
-      AddSilver(count, kMoneyFromBox);
-    else
-      AddItem({.mIndex = item, .mDuplication = count}, kFromBox);
-  }
-}
-
-bool PracticeGame::UseItem(int bag_slot) {
-  enum { kLife = 1, kLifePercent, kMana, kManaPercent, kBothPercent };
-  constexpr int kHomeScrolls[] = {150, 99266}, kGoingHome = 111;
-  constexpr double kCastsFor = 10;
-  if (!Has(Avatar().mInventoryInfo, bag_slot) || (zone && IsDead())) return false;
-  const int index = Avatar().mInventoryInfo[bag_slot].mIndex;
-  const VH_ITEM_DATA& item = DataOf(index);
-  if (item.mSort == VHEnum::E_ITEM_SORT::SKILL_BOOK &&
-      (GradeOf(item.mGainSkillNumber) > 0 || !Learn(item.mGainSkillNumber, 1))) {
-    return false;
-  }
-  if (!HasRoomForBox(index)) return false;
-  TakeFromBag(bag_slot, 1);
-  OpenBox(index);
-  if (!zone) return true;
-  if (std::ranges::count(kHomeScrolls, index)) {
-    zone->Act(*this, Standing(kGoingHome, me.mG_ACTION_INFO.mCoord_1, me.mG_ACTION_INFO.mFront));
-    home_at_ = engine::TheClock().RealTime() + kCastsFor;
-  }
-  if (item.mSort == VHEnum::E_ITEM_SORT::POTION) {
-    const auto [kind, size, unused] = item.mPotionType;
-    const int life = me.mLifeInfo[0] * size / 100, mana = me.mManaInfo[0] * size / 100;
-    Heal(kind == kLife                                  ? size
-         : kind == kLifePercent || kind == kBothPercent ? life
-                                                        : 0,
-         kind == kMana                                  ? size
-         : kind == kManaPercent || kind == kBothPercent ? mana
-                                                        : 0);
-  }
-  return true;
-}
-
 // ---- Trades
 
 bool PracticeGame::HasRoomFor(const Offer& offer) const {
@@ -191,7 +126,10 @@ void PracticeGame::Receive(const Offer& offer) {
   for (const ITEM_FACTOR& item : offer.items) {
     if (!item.mIndex || AddItem(item, 9)) continue;
     // What came back finds the bag full.
-    if (const int free = FreeSlot(Avatar().mStoreInfo, -1); free >= 0) SetStore(free, item);
+    if (const int free = FreeSlot(Avatar().mStoreInfo, -1); free >= 0)
+      SetStore(free, item);
+    else
+      SendMail("MARKET_CANCEL_ITEM", item);
   }
   AddSilver(offer.silver);
 }

@@ -9,12 +9,18 @@
 
 PracticeGame::PracticeGame(PracticeRealm& r, Deliver deliver)
     : realm(r), deliver_(std::move(deliver)) {
+  realm.accounts.push_back(this);
   member.mGoldMoney = 1000;
   auto& mail = member.mMailboxInfo[0];
   mail.mSender = "Orvanel";
   mail.mTitle = "Welcome";
   mail.mLimitTime = 30 * 86'400;
-  mail.mItemDuplication = 500;  // silver
+  mail.mItemDuplication = 500;  // gold
+}
+
+PracticeGame::~PracticeGame() {
+  LeaveZone();
+  std::erase(realm.accounts, this);
 }
 
 void PracticeGame::Login(const std::string& id, int war) {
@@ -25,6 +31,7 @@ void PracticeGame::Login(const std::string& id, int war) {
   for (auto& avatar : avatars) {
     if (avatar.mDeleteTime > 0 && avatar.mDeleteTime <= now) Vacate(avatar);
     avatar.mID = id;
+    avatar.mWorldNumber = home_world;
   }
   // Each login stands for a new week, so that raids can be tried again.
   guild.mGuildRaid_1_Num = guild.mGuildRaid_2_Num = guild.mGuildRaid_3_Num = 0;
@@ -37,7 +44,12 @@ std::string PracticeGame::Save() const {
 }
 
 void PracticeGame::Restore(std::string_view saved) {
-  if (saved.size() == Save().size()) wire::Reader(saved).Read(member, avatars, guild);
+  if (saved.size() != Save().size()) return;
+  wire::Reader(saved).Read(member, avatars, guild);
+  const int last_slot = slot;
+  for (slot = 0; slot < std::ssize(avatars); ++slot)
+    Receive(HandOver());  // no trade outlives the server
+  slot = last_slot;
 }
 
 void PracticeGame::Handle(VHRequestID id, Message fields) {
@@ -142,6 +154,8 @@ bool PracticeGame::EnterZone() {
   const G_PARTY_INFO party = realm.parties.Of(a.mAvatarName);
   me.mPartyName = party.mPartyName;
   recovers_at_ = revive_report_at_ = home_at_ = safe_until_ = 0;
+  constexpr double kLoads = 5;  // the client is on its way
+  greeting_at_ = engine::TheClock().RealTime() + kLoads;
   revive_seconds_ = -1;
   buff_until_ = {};
 
@@ -155,6 +169,7 @@ bool PracticeGame::EnterZone() {
   Send(ID::R_ZONE_2_OK, 100, 2, realm.world, realm.tribe, a, party,
        is_member ? guild : G_GUILD_INFO{}, name.index, name.unique, me, realm.tribe_points);
   zone->Show(*this);
+  CountForTraining(*this, 0);
   return true;
 }
 

@@ -17,7 +17,7 @@ class PracticeGame : public ZonePlayer {
  public:
   using Deliver = std::function<void(const PracticeGame& to, const std::string& message)>;
   PracticeGame(PracticeRealm& realm, Deliver deliver);
-  ~PracticeGame() override { LeaveZone(); }
+  ~PracticeGame() override;
 
   // `war` is the kind of world war that the client wants to join, or 0.
   void Login(const std::string& id, int war = 0);
@@ -38,6 +38,7 @@ class PracticeGame : public ZonePlayer {
   G_MEMBER_INFO member;
   std::array<G_AVATAR_INFO, 9> avatars;
   int slot = 0;
+  int home_world = 1;  // of all its characters
   G_GUILD_INFO guild;
   Handshakes handshakes{*this};
 
@@ -47,6 +48,7 @@ class PracticeGame : public ZonePlayer {
   int GradeOf(int skill) const;
   bool Learn(int skill, int points);
   void AddExperience(float gained, int monster);
+  void RiseTo(int level);
 
   // ---- What it owns. Each tells the client of the change; `work` is the reason that it shows.
   void SetBag(int bag_slot, const ITEM_FACTOR& item, int work = 0);
@@ -54,14 +56,15 @@ class PracticeGame : public ZonePlayer {
   void SetStore(int store_slot, const ITEM_FACTOR& item);
   void AddSilver(int amount, int work = 2);
   void AddGold(int amount);
-  bool AddItem(ITEM_FACTOR item, int work = 5);                      // false: the bag is full
-  bool SendMail(const std::string& title, const ITEM_FACTOR& item);  // false: the box is full
+  bool AddItem(ITEM_FACTOR item, int work = 5);  // false: the bag is full
+  // To that character of the account, or the one that plays; false: the box is full.
+  bool SendMail(const std::string& title, const ITEM_FACTOR& item, std::string to = {});
   // With luck: so many of one thing, by mail, and everybody hears of it.
   void TryJackpot(int least, int most);
   ITEM_FACTOR TakeFromBag(int bag_slot, int count, int work = 6);
   // The forge's object lies in one of two slots; false when neither holds an item.
   bool ChangeObject(int equip_slot, int bag_slot, const std::function<void(ITEM_FACTOR&)>& change);
-  bool UseItem(int bag_slot);  // one of those there, with its effect
+  bool UseItem(int bag_slot);  // one of those there; false: it would do nothing, and stays
 
   // ---- Its player in a zone
   void GoTo(int zone);  // tells the client where that is; 0: nowhere
@@ -72,6 +75,7 @@ class PracticeGame : public ZonePlayer {
   void CastBuff(int skill);
   void SetInvincible(int seconds);
   bool CanRevive() const { return IsDead() && revive_seconds_ < 0; }
+  void GoHomeSoon();                                   // by a scroll, which takes its time
   void StayHere() { home_at_ = 0; }                    // it doesn't go home after all
   void SetFriend(int index, const ZonePlayer* other);  // null: no more
 
@@ -91,8 +95,6 @@ class PracticeGame : public ZonePlayer {
 
  private:
   FightRules::Vitals GrownVitals() const;
-  bool HasRoomForBox(int box) const;
-  void OpenBox(int box);
   void GrowUp();
   void SetBuff(int buff, int strength, int seconds);
 
@@ -101,7 +103,8 @@ class PracticeGame : public ZonePlayer {
   int came_from_ = 0;  // zone
 
   // When something is due; 0 for never.
-  double recovers_at_ = 0, revive_report_at_ = 0, home_at_ = 0, safe_until_ = 0;
+  double passes_run_at_ = 0, recovers_at_ = 0, revive_report_at_ = 0, home_at_ = 0, safe_until_ = 0;
+  double greeting_at_ = 0;
   int revive_seconds_ = -1;
   std::array<double, 22> buff_until_{};
 };

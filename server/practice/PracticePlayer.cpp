@@ -2,6 +2,7 @@
 #include <algorithm>
 
 #include "client/VHDataTable/VHLevelDataTable.h"
+#include "client/VHGame/VHGameDef/VHGameDef.h"
 #include "client/VHUtils/VHContentUtils/VHPCStats.h"
 #include "server/practice/PracticeRequests.h"
 
@@ -76,6 +77,11 @@ void PracticeGame::SetInvincible(int seconds) {
   zone->Tell(ID::R_OBJECT_INVINCIBILITY_INFO, name, me.mInvincibilityState);
 }
 
+void PracticeGame::GoHomeSoon() {
+  constexpr double kCastsFor = 10;
+  home_at_ = engine::TheClock().RealTime() + kCastsFor;
+}
+
 void PracticeGame::Step(double now) {
   constexpr int kMeditating = 49;
   const auto is_due = [&](double& time) {
@@ -86,9 +92,16 @@ void PracticeGame::Step(double now) {
   for (int buff = 0; buff < static_cast<int>(buff_until_.size()); ++buff)
     if (is_due(buff_until_[buff])) SetBuff(buff, 0, 0);
   if (is_due(safe_until_)) SetInvincible(0);
+  if (is_due(greeting_at_)) realm.short_wars.Greet(*this);
   if (is_due(revive_report_at_)) {
     Send(ID::R_REVIVE_TIME, revive_seconds_--);
     if (revive_seconds_ >= 0) revive_report_at_ = now + 1;
+  }
+  if (now >= passes_run_at_) {
+    if (passes_run_at_) RunPasses(*this);
+    passes_run_at_ = now + 60;
+    const int ground = zone->plan.number;
+    if (ground >= 101 && ground <= 103 && Avatar().mZone101TypeTime <= 0) GoHome();
   }
   if (IsDead()) return;
   if (is_due(home_at_)) GoHome();
@@ -103,9 +116,13 @@ void PracticeGame::Step(double now) {
 // ---- Victories and defeats
 
 void PracticeGame::Won(int monster, const Prey& prey) {
-  AddExperience(prey.experience, monster);
+  const auto& a = Avatar();
+  const bool is_double =
+      a.mEXPDoubleTime > 0 || (a.mSungEXPDoubleTime > 0 && a.mLevel <= VHGameDef::MAX_SEONG_LV);
+  AddExperience(prey.experience * (is_double ? 2.f : 1.f), monster);
   AddSilver(prey.silver, 1);
   CountForQuest(*this, monster);
+  CountForTraining(*this, 1);
   if (prey.is_boss && IsOpenLand(zone->plan.number)) realm.auction.Open(*zone);
 }
 
@@ -117,13 +134,18 @@ void PracticeGame::AddExperience(float gained, int monster) {
 }
 
 void PracticeGame::GrowUp() {
+  const float needed = FightRules::ExperienceOfLevel(Avatar().mLevel);
+  if (needed <= 0 || Avatar().mExperience < needed) return;
+  Avatar().mExperience = 0;
+  RiseTo(Avatar().mLevel + 1);
+}
+
+void PracticeGame::RiseTo(int level) {
   auto& a = Avatar();
-  const float needed = FightRules::ExperienceOfLevel(a.mLevel);
-  if (needed <= 0 || a.mExperience < needed) return;
-  a.mExperience = 0;
-  me.mLevel = ++a.mLevel;
-  a.mStatPoint += 5;
-  ++a.mSkillPoint;
+  const int levels = level - a.mLevel;
+  me.mLevel = a.mLevel = level;
+  a.mStatPoint += 5 * levels;
+  a.mSkillPoint += levels;
   zone->Tell(ID::R_OBJECT_LEVEL_INFO, name, a.mLevel);
   Send(ID::R_SKILL_POINT, a.mSkillPoint);
   Send(ID::R_STAT_POINT, a.mStatPoint, a.mVitality, a.mKi, a.mStrength, a.mWisdom);
@@ -136,10 +158,9 @@ void PracticeGame::Died(int monster) {
   constexpr int kWaits = 5;
   auto& a = Avatar();
   home_at_ = 0;
-  if (monster) {
+  if (monster)
     a.mExperience -= std::min(a.mExperience, FightRules::ExperienceOfLevel(a.mLevel) * 0.02f);
-    Send(ID::R_EXPERIENCE_INFO, a.mExperience, a.mEquipInfo[0].mExperience, monster, 0.f);
-  }
+  Send(ID::R_EXPERIENCE_INFO, a.mExperience, a.mEquipInfo[0].mExperience, monster, 0.f);
   revive_seconds_ = kWaits;
   revive_report_at_ = engine::TheClock().RealTime();
 }

@@ -1,5 +1,6 @@
 #include "server/practice/PracticeRealm.h"
 
+#include <algorithm>
 #include <map>
 #include <stdexcept>
 #include <tuple>
@@ -15,6 +16,7 @@
 #include "engine/base/Format.h"
 #include "engine/services/File.h"
 #include "server/practice/Market.h"
+#include "server/practice/PracticeGame.h"
 
 namespace {
 
@@ -117,6 +119,19 @@ ZonePlayer* PracticeRealm::FindPlayer(const std::string& name) const {
     if (player.me.mAvatarName == name) found = &player;
   });
   return found;
+}
+
+PracticeGame* PracticeRealm::AccountOf(const std::string& avatar) const {
+  const auto found = std::ranges::find_if(accounts, [&](const PracticeGame* account) {
+    return !avatar.empty() &&
+           std::ranges::count(account->avatars, avatar, &G_AVATAR_INFO::mAvatarName);
+  });
+  return found == accounts.end() ? nullptr : *found;
+}
+
+bool PracticeRealm::IsNameFree(const std::string& name) const {
+  return !AccountOf(name) && !Companion::IsNamed(name) &&
+         !std::ranges::count(market, name, &VHUIDT::AUCTION_INFO::tSeller);
 }
 
 void PracticeRealm::EachPlayer(const std::function<void(ZonePlayer&)>& call) const {

@@ -16,6 +16,8 @@
 #include "server/practice/TribeWar.h"
 #include "server/practice/ZoneWorld.h"
 
+class PracticeGame;
+
 // Reads the design tables from the folder of the packed content; throws if they can't be read.
 void LoadTables(const std::string& content);
 
@@ -33,6 +35,8 @@ class PracticeRealm {
   ZoneWorld* FindZone(int number) const;                  // null while nobody is there
   ZonePlayer* FindPlayer(const std::string& name) const;  // in any zone
   void EachPlayer(const std::function<void(ZonePlayer&)>& call) const;
+  PracticeGame* AccountOf(const std::string& avatar) const;  // played or not; null: nobody's
+  bool IsNameFree(const std::string& name) const;
   void Step();
 
   const std::string address;  // of every zone
@@ -47,6 +51,7 @@ class PracticeRealm {
   G_SHOP_GOLD_INFO gold_shop;
   G_SHOP_POINT_INFO point_shop;
   G_SHOP_EVENT_INFO event_shop;
+  std::vector<PracticeGame*> accounts;  // each adds itself
   std::vector<VHUIDT::AUCTION_INFO> market;
   int next_listing = 1;
   int jackpot_odds = 100;  // one draw in so many wins; 0: none does

@@ -5,6 +5,7 @@
 #include "server/practice/PracticeGame.h"
 
 struct G_RANK_INFO;
+struct VH_ITEM_DATA;
 
 using Game = PracticeGame;
 using Message = wire::Reader;
@@ -33,6 +34,15 @@ void HearFromGuild(PracticeGame& game);
 // Where its guild's raid of that kind, 1 to 3, is; 0: it can't go. The master opens one for tokens;
 // until it begins, the members may follow.
 int RaidZoneFor(PracticeGame& game, int raid);
+
+// What an item does when it is used up; false: nothing that this server knows.
+bool ApplyItem(PracticeGame& game, const VH_ITEM_DATA& item);
+// What items gave for some time has a minute less.
+void RunPasses(PracticeGame& game);
+
+// The training pass: the tasks that are done give their rewards, and the next one begins.
+bool StartTraining(PracticeGame& game, int pass);
+void CountForTraining(PracticeGame& game, int kills);
 
 // Into another tribe, by the item in that slot.
 bool JoinTribe(PracticeGame& game, int bag_slot, int tribe);

@@ -6,8 +6,12 @@
 #include <stdexcept>
 
 #include "engine/base/Format.h"
+#include "server/practice/Market.h"
 
 using ID = VHPacketID;
+
+static constexpr int kFirstWorlds[] = {1, 11, 21};  // of each country
+static constexpr int kWarWorld = 99;                // where all of them meet
 
 PracticeServer::PracticeServer(engine::Network& network, Settings settings)
     : realm(settings.address, settings.zone_port, settings.seed),
@@ -23,11 +27,17 @@ PracticeServer::PracticeServer(engine::Network& network, Settings settings)
     return listener;
   };
   locator_ = listen(settings_.locator_port);
-  login_ = listen(settings_.login_port);
+  for (const int world : kFirstWorlds) logins_[world] = listen(settings_.login_port + world - 1);
   zone_ = listen(settings_.zone_port);
-  for (const int number : {1, 2, 11, 12, 21, 22, 99}) {  // two for each country
-    worlds.push_back({2, number, settings_.address, settings_.login_port, 100, 2, 0, 0, 0});
+  const auto add = [&](int number, int first) {
+    worlds.push_back(
+        {2, number, settings_.address, settings_.login_port + first - 1, 100, 2, 0, 0, 0});
+  };
+  for (const int first : kFirstWorlds) {
+    add(first, first);
+    add(first + 1, first);
   }
+  add(kWarWorld, kFirstWorlds[0]);
 }
 
 PracticeServer::~PracticeServer() {
@@ -36,7 +46,7 @@ PracticeServer::~PracticeServer() {
 
 void PracticeServer::Step() {
   Accept(Role::Locator, *locator_);
-  Accept(Role::Login, *login_);
+  for (const auto& [world, login] : logins_) Accept(Role::Login, *login, world);
   Accept(Role::Zone, *zone_);
   for (std::size_t i = 0; i < clients_.size(); ++i) Read(*clients_[i]);
   for (const auto& client : clients_)
@@ -45,13 +55,14 @@ void PracticeServer::Step() {
   realm.Step();
 }
 
-void PracticeServer::Accept(Role role, engine::Listener& listener) {
+void PracticeServer::Accept(Role role, engine::Listener& listener, int world) {
   while (auto socket = listener.Accept()) {
     if (role != Role::Locator && refused_connections > 0) {
       --refused_connections;
       continue;
     }
-    clients_.push_back(std::make_unique<Client>(Client{role, std::move(socket), {}, nullptr}));
+    clients_.push_back(
+        std::make_unique<Client>(Client{role, std::move(socket), {}, world, nullptr}));
   }
 }
 
@@ -133,6 +144,7 @@ void PracticeServer::Load(Client& client, wire::Reader fields) {
                                             static_cast<std::int64_t>(random_() >> 1));
   tickets_[ticket] = &own;
   Bind(client, own);
+  if (!war) own.home_world = client.world;
   own.Login(avatar.empty() ? account : own.member.mID, war);
   own.Send(ID::R_LOAD_OK, 0, 100, 2, own.member, wire::Cp949<101>(ticket), own.avatars,
            std::array<int, 4>{}, realm.world, realm.tribe);
@@ -172,6 +184,10 @@ PracticeGame& PracticeServer::AccountFor(const Client& client, const std::string
     const bool is_named = std::ranges::count(known->avatars, avatar, &G_AVATAR_INFO::mAvatarName);
     if ((avatar.empty() ? known->member.mID == id : is_named) && !is_played(known)) return *known;
   }
+  // Installations once signed in alike; what was played then goes to the first that comes.
+  for (PracticeGame* known : Games())
+    if (avatar.empty() && known->member.mID == "player@localhost" && !is_played(known))
+      return *known;
   return game.member.mID.empty() ? game : AddAccount();
 }
 
@@ -193,18 +209,25 @@ void PracticeServer::Deliver(const PracticeGame& to, std::string_view message) {
   }
 }
 
+// The accounts, one after the other; then what they have on the market, under a heading. Earlier
+// versions saved no market.
+static constexpr std::string_view kMarket = "\n[market]\n";
+
 std::string PracticeServer::Save() const {
   std::string saved = game.Save();
   for (const auto& more : more_games_) saved += more->Save();
-  return saved;
+  return saved.append(kMarket) + SaveMarket(realm);
 }
 
 void PracticeServer::Restore(std::string_view saved) {
   const std::size_t size = game.Save().size();
-  if (saved.empty() || saved.size() % size != 0) return;
+  std::size_t end = 0;
+  while (saved.size() - end >= size && !saved.substr(end).starts_with(kMarket)) end += size;
+  std::string_view market = saved.substr(end);
+  if (end == 0 || !(market.empty() || market.starts_with(kMarket))) return;
   game.Restore(saved.substr(0, size));
-  for (std::size_t at = size; at < saved.size(); at += size)
-    AddAccount().Restore(saved.substr(at, size));
+  for (std::size_t at = size; at < end; at += size) AddAccount().Restore(saved.substr(at, size));
+  if (!market.empty()) RestoreMarket(realm, market.substr(kMarket.size()));
 }
 
 // ---- For tests

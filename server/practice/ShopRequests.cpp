@@ -22,7 +22,7 @@ static void TakeMail(Game& g, Message& m) {
     if (item.mIndex) {
       done = g.AddItem(item);
     } else {
-      g.AddSilver(item.mDuplication, 1);
+      g.AddGold(item.mDuplication);
     }
     if (done) mail = {};
   }

@@ -81,6 +81,15 @@ static void Revive(Game& g, Message&) {
   g.SetInvincible(5);
 }
 
+// Where a scroll carries the player: to a person, a step before them.
+static G_ACTION_INFO Landing(const ZonePlan& plan, const Place& at) {
+  constexpr float kStep = 1.5f;
+  for (const auto& npc : plan.npcs)
+    if (Distance(npc.place, at) < kStep)
+      return Standing(kArriving, {npc.place[0], npc.place[1], npc.place[2] + kStep}, 180);
+  return Standing(kArriving, at);
+}
+
 static void Teleport(Game& g, Message& m) {
   enum { kListed = 1, kNpc, kQuest, kPoint };
   const auto [sort, index] = m.Get<std::array<int, 2>>();
@@ -99,12 +108,11 @@ static void Teleport(Game& g, Message& m) {
       if (place->mIndex == index) std::ranges::copy(place->mAutoMove, to.begin());
   }
   const int scroll = SlotOf(g.Avatar().mInventoryInfo, kScrollOfTravel);
-  const bool stays = g.IsDead() || scroll < 0;
-  g.Send(ID::R_ZONE_TELEPORT_OK, stays ? 1 : 0);
-  if (stays) return;
+  if (g.IsDead() || scroll < 0) return g.Send(ID::R_ZONE_TELEPORT_OK, 1);
   g.TakeFromBag(scroll, 1);
-  g.me.mG_ACTION_INFO = Standing(2, to);
+  g.me.mG_ACTION_INFO = Landing(plan, to);
   g.zone->Tell(ID::R_INSERT_AVATAR_OBJECT, g.name.index, g.name.unique, g.me);
+  g.Send(ID::R_ZONE_TELEPORT_OK, 0);  // the client goes on from where it stands by now
 }
 
 static constexpr PracticeRequest kRequests[] = {

@@ -56,4 +56,5 @@ class ZonePlayer {
   double stunned_until = 0;
   bool approves_trade = false;
   ObjectName asks;  // whom it waits for
+  double asked_at = 0;
 };

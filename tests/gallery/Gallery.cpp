@@ -21,7 +21,7 @@
 #include "engine/base/Format.h"
 #include "engine/content/AssetLibrary.h"
 #include "engine/services/File.h"
-#include "engine/ui/CheckLook.h"
+#include "tests/gallery/CheckLook.h"
 #include "tests/journeys/PlayedClient.h"
 
 using VHEnum::E_DLG_ID;
@@ -73,10 +73,9 @@ const Box kBoxes[] = {
 
 bool HasLayout(int dialog) {
   const VH_ASSET_DATA* row;
-  return VHAssetServer::UIClasses.contains(dialog) ||
-         (VHUIAssetDataTable::TRY_GET_UI_ASSET_DATA(dialog, row) &&
-          engine::TheAssets().FindRaw(row->mBundleName, engine::AssetType::Template,
-                                      row->mAssetName));
+  return VHUIAssetDataTable::TRY_GET_UI_ASSET_DATA(dialog, row) &&
+         engine::TheAssets().FindRaw(row->mBundleName, engine::AssetType::Template,
+                                     row->mAssetName);
 }
 
 class Visitor {
@@ -130,7 +129,7 @@ class Visitor {
       const engine::Vec2 size = kShapes[shape];
       client_.services.device->SetScreen(size);
       client_.Frames(2);
-      for (const std::string& fault : engine::CheckLook("_!S", client_.MessageStrip()))
+      for (const std::string& fault : CheckLook("_!S", client_.MessageStrip()))
         if (!IsOfFigure(fault)) shapes[fault] += engine::Format(" {0}x{1}", size.x, size.y);
       if (see_) see_(view, shape);
     }

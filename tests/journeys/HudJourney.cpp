@@ -198,6 +198,31 @@ TEST_CASE_FIXTURE(Player, "a defeated player can always come back") {
   CHECK(sent() == 2);
 }
 
+TEST_CASE_FIXTURE(Player, "who comes to a zone defeated gets up there, after a refusal too") {
+  PracticeGame& server = world.server.game;
+  server.GoTo(State::CUR_ZONE_NUMBER + 1);
+  while (VHGame::Instance) client.Frame();
+  while (VHUIScene::Current() != VHUIGame::Instance.Get() || !VHUIGame::Instance) client.Frame();
+  Game().MyPlayer->AvatarInfo.mLifeInfo[1] = server.me.mLifeInfo[1] = 0;
+  world.server.Answer(VHRequestID::T_REVIVE, [&](wire::Reader) {
+    server.Send(VHPacketID::R_INVALID_T_G_ACTION_INFO_1);
+  });
+  client.Play("tap ReviveBtn\n wait 1");
+  REQUIRE(dynamic_cast<VHUIReviveDlg*>(Screen().CurrentDlgBox()));
+  world.server.AnswerAsUsual(VHRequestID::T_REVIVE);
+  client.Play("tap ReviveBtn\n wait 1");
+  CHECK(Screen().CurrentDlgBox() == nullptr);
+  CHECK_FALSE(Game().MyPlayer->IsDead());
+
+  // A fall ends the run under the thumb.
+  client.Play("press 1 _MovePad\n move 1 0 0.3\n wait 0.5");
+  const engine::Vec3 place = Game().MyPlayer->GetCoord1();
+  const int most = server.me.mLifeInfo[0];
+  server.Send(VHPacketID::R_OBJECT_LIFE_INFO, server.name, std::array{most, 0});
+  client.Frames(30);
+  CHECK((Game().MyPlayer->GetCoord1() - place).Length() < 0.5f);
+}
+
 TEST_CASE_FIXTURE(Player, "a duel, from the question to its end") {
   const VHPlayerActor* partner = Game().Objects.FindPlayerByName("Partner");
   REQUIRE(partner);

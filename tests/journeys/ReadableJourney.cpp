@@ -5,8 +5,8 @@
 #include <set>
 
 #include "client/VHGlobalData/VH_GLOBAL_DATA.h"
-#include "engine/ui/CheckLook.h"
 #include "engine/window/Typefaces.h"
+#include "tests/gallery/CheckLook.h"
 #include "tests/journeys/PlayedClient.h"
 
 TEST_CASE("no text before the game is too small for a phone") {
@@ -20,8 +20,7 @@ TEST_CASE("no text before the game is too small for a phone") {
     const auto look = [&](std::string_view steps) {
       client.Play(steps);
       client.Frame();
-      for (const std::string& fault : engine::CheckLook("_!S", client.MessageStrip()))
-        faults.insert(fault);
+      for (const std::string& fault : CheckLook("_!S", client.MessageStrip())) faults.insert(fault);
     };
     G_AVATAR_INFO& mira = world.server.game.avatars[0];
     mira.mAvatarName = "MiraMiraMira";

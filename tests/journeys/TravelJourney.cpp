@@ -2,6 +2,7 @@
 
 #include <doctest/doctest.h>
 
+#include "client/VHGame/VHActors/VHObjectSort.h"
 #include "client/VHGame/VHGame.h"
 #include "client/VHGlobalData/VH_GLOBAL_DATA.h"
 #include "client/VHUI/VHUIGame/VHUIGame/VHUIGame.h"
@@ -155,12 +156,48 @@ TEST_CASE_FIXTURE(MapReader, "a scroll carries the player to a person, and to an
   // Monsters live here: their icons lead to their rows, and the hunt begins on arrival.
   Tap(OnScreen(Icon(1, 0).Owner()));
   CHECK(Selected() == 0);
-  client.Play("tap WarpBtn\n tap YesBtn\n wait 0.5");
+  client.Play("tap WarpBtn\n tap YesBtn\n wait 8");
   CHECK_FALSE(IsOpen());
   CHECK(VHGame::Instance->AutoHunt.IsAutoHuntMode);
+  const auto& prey = Dlg().ZoneMoveDataList()[1]->mAutoMove;  // it doesn't run back
+  const engine::Vec3 hunter = VHGame::Instance->MyPlayer->GetCoord1();
+  CHECK(std::hypot(hunter.x - prey[0], hunter.z - prey[2]) < 25);
+  CHECK(VHGame::Instance->Target.TargetObjectSort == VHObjectSort::MONSTER);
 
   State::CUR_AVATAR().mInventoryInfo = {};
   client.Play("tap MagnifierBtn\n tap WarpBtn\n wait text no scroll");
+}
+
+TEST_CASE("the first quest carries a new player to its giver, and the talk begins") {
+  PlayedWorld world;
+  PlayedClient client(world);
+  client.EnterWorld();
+  const auto scrolls = MapReader::Scrolls();
+  client.Play("tap QuestOpenBtn\n tap QuestInfoUI/MoveBtn\n tap YesBtn\n wait widget QuestDialogBox\n wait 3");
+  CHECK(MapReader::Scrolls() == scrolls - 1);
+  const VHGame& game = *VHGame::Instance;
+  const VHNPCActor* elder = game.Objects.FindNPCByIndex(102);
+  REQUIRE(elder);
+  const float distance = (game.MyPlayer->GetCoord1() - elder->GetCoord1()).Length();
+  CHECK(distance > 1);  // before him, not in him
+  CHECK(distance < 2);
+  CHECK_FALSE(VHUIGame::Instance->HUD->QuestNoticeBox->Owner().IsActive());
+  client.Play(R"(
+      tap NextBtn
+      wait 0.2
+      tap AcceptBtn
+      wait 1
+      tap QuestInfoUI/MoveBtn
+      tap YesBtn
+      wait scene 07_Loading
+      wait scene 08_Game
+      wait widget QuestDialogBox
+      tap NextBtn
+      wait 0.2
+      tap CompleteBtn
+      wait 1)");
+  CHECK(State::CUR_ZONE_NUMBER == 7);  // where the scout is
+  CHECK(State::CUR_AVATAR().mQuestInfo[0] == 1);
 }
 
 TEST_CASE_FIXTURE(MapReader, "what keeps a player from travelling") {

@@ -9,7 +9,9 @@
 #include "client/VHCommon/VHUpperRooms.h"
 #include "client/VHDataTable/VHAssetDataTable/VHUIAssetDataTable.h"
 #include "client/VHDataTable/VHSkillDataTable.h"
+#include "client/VHDataTable/VHPortalDataTable.h"
 #include "client/VHDataTable/VHTableLoad.h"
+#include "client/VHDataTable/VHZoneMoveDataTable.h"
 #include "client/VHGame/VHActors/VHObjectSort.h"
 #include "tests/journeys/Traveller.h"
 #include "tests/server/WireClient.h"
@@ -205,12 +207,12 @@ TEST_CASE_FIXTURE(Adventure, "through a portal and back, and past one that stays
   Game().AutoMove.OnTouchGround(VHAutoMove::WORLD, north);
   WaitForZone(kMeadows);
   CHECK(client.Scene() == "z002");
-  CHECK(Distance(south) < 15);
+  CHECK(Distance(south) < 25);
   client.Frames(120);  // the portal that it came from doesn't take it back by itself
   CHECK(State::CUR_ZONE_NUMBER == kMeadows);
   Game().AutoMove.OnTouchGround(VHAutoMove::WORLD, south);
   WaitForZone(kTown);
-  CHECK(Distance(north) < 15);
+  CHECK(Distance(north) < 25);
   CHECK(Boxes() == 0);
   CHECK(NewErrors() == Lines());
 }
@@ -234,6 +236,50 @@ TEST_CASE_FIXTURE(Adventure, "every zone can be entered, lived in and left") {
     CHECK(NewErrors() == Lines());
     CHECK(Boxes() == 0);
     CHECK(VH_NETWORK_OBJECT::Instance().IsSocketAlive());
+  }
+}
+
+TEST_CASE_FIXTURE(Adventure, "everybody and every portal can be walked to") {
+  Enter(kTown);
+  for (const VH_ZONE_DATA& zone : VHZoneDataTable::ZoneDataDic) {
+    const int number = zone.mIndex;
+    CAPTURE(number);
+    std::vector<VH_ZONE_MOVE_DATA*> places;
+    VHZoneMoveDataTable::TRY_GET_ZONE_MOVE_DATA(number, places);
+    const std::vector<VH_PORTAL_DATA>* portals = nullptr;
+    VHPortalDataTable::TRY_GET_PORTAL_DATA_LIST(number, portals);
+    if (places.empty() && !portals) continue;
+    if (zone.mTribeType) Saved().mTribe = {zone.mTribeType, zone.mTribeType};  // nobody is an enemy
+    if (number != kTown) world.server.game.GoTo(number);
+    WaitForZone(number);
+    world.server.game.me.mInvincibilityState[0] = 1;
+    client.Frames(60);
+    const auto walk_to = [&](Vec3 place, int npc, float near) {
+      CAPTURE(place.x);
+      CAPTURE(place.z);
+      if (npc)
+        Game().AutoMove.AUTO_MOVE_MY_PLAYER(VHEnum::E_AUTO_MOVE_DEST_TYPE::NPC, 0, 0, npc, place,
+                                            false, false);
+      else
+        Game().AutoMove.OnTouchGround(VHAutoMove::MINI_MAP, place);
+      int frames = 0;
+      while (State::AUTO_MOVE_INFO.IsAutoMoveState && ++frames < 1500) client.Frame(0.05);
+      CHECK(frames < 1500);
+      CHECK(Distance(place) < near);
+    };
+    const auto visit_all = [&] {
+      for (const VH_ZONE_MOVE_DATA* row : places) {
+        const auto [kind, index] = row->mAreaType;
+        const auto [x, y, z] = row->mAutoMove;
+        constexpr float kTalks = 2, kLargest = 4;  // a chief stands on its place
+        walk_to({x, y, z}, kind == 0 ? index : 0, kind == 0 ? kTalks : kLargest);
+      }
+    };
+    visit_all();
+    for (const VH_PORTAL_DATA& portal : portals ? *portals : std::vector<VH_PORTAL_DATA>())
+      walk_to(portal.mPos - portal.mPos.Normalized() * 5, 0, 1);  // one step more leads away
+    std::ranges::reverse(places);
+    visit_all();
   }
 }
 

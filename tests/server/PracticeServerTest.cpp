@@ -51,7 +51,8 @@ TEST_CASE("What the client does in the world changes both sides alike") {
   j.Ask(j.net.T_MARKET_CANCEL(j.server.game.market.front().tMarketInfoIndex));
   CHECK(mine.mInventoryInfo[0].mIndex == 500);
   j.Ask(j.net.T_MAILBOX_TO_INVENTORY(0, -1));
-  CHECK(mine.mInventorySilverMoney == 9'500);  // less the storage's fee
+  CHECK(mine.mInventorySilverMoney == 9'000);  // less the storage's fee
+  CHECK(mine.mGoldMoney == 1'500);
   j.Ask(j.net.T_USE_STAT_POINT(1, 0, 0, 2, 0));
   CHECK(mine.mStrength == 12);
   j.Ask(j.net.T_USE_SKILL_POINT(1, 33));

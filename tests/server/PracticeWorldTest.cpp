@@ -1,6 +1,7 @@
 #include <filesystem>
 #include <random>
 
+#include "client/VHDataTable/VHItemDataTable.h"
 #include "engine/base/Log.h"
 #include "tests/server/WireClient.h"
 
@@ -322,4 +323,49 @@ TEST_CASE_FIXTURE(TableRig, "whatever numbers a client sends, the server goes on
     }
   }
   CHECK(clients[1]->IsConnected());
+}
+
+TEST_CASE_FIXTURE(TableRig, "what is used up works, and anything else stays") {
+  Enter("Hero");
+  G_AVATAR_INFO& a = server.game.Avatar();
+  constexpr int kFiveColours = 99317, kStrengthPill = 132, kFinePill = 99707, kPass = 90284,
+                kOtherPass = 90285, kCharm = 99505, kWhetstone = 138;
+  const auto of_sort = [](VHEnum::E_ITEM_SORT sort) { return 30'500 + static_cast<int>(sort); };
+  const auto use = [&](int item) {
+    a.mInventoryInfo[50] = {.mIndex = item, .mDuplication = 2};
+    const bool worked = server.game.UseItem(50);
+    CHECK(a.mInventoryInfo[50].mDuplication == (worked ? 1 : 2));
+    return worked;
+  };
+  CHECK(use(kStrengthPill));
+  CHECK(a.mStrengthPotion == 1);
+  CHECK(use(kFiveColours));
+  CHECK(a.mStrengthPotion == 2);
+  CHECK(a.mManaPotion == 1);
+  CHECK_FALSE(use(kFinePill));  // before the plain ones have done all they can
+  CHECK_FALSE(use(kCharm));
+
+  CHECK(use(of_sort(VHEnum::E_ITEM_SORT::JIGAKSU)));
+  CHECK(a.mEXPDoubleTime == 60);
+  Wait(125);
+  CHECK(a.mEXPDoubleTime == 58);
+  CHECK(use(of_sort(VHEnum::E_ITEM_SORT::LEVEL_JUMP)));
+  CHECK(a.mLevel == 100);
+  CHECK_FALSE(use(of_sort(VHEnum::E_ITEM_SORT::LEVEL_JUMP)));
+
+  CHECK(use(kPass));
+  CHECK_FALSE(use(kOtherPass));
+  const BATTLEPASS_INFO& pass = a.mBattlePassInfo_1[0];
+  CHECK(pass.mBattlePassOrder == 2);  // being there was the first task
+  const auto& mails = server.game.member.mMailboxInfo;
+  CHECK(std::ranges::count(mails, "BATTLEPASS_PRIMIUM_REWARD", &MAILBOX_FACTOR::mTitle) == 1);
+  server.game.Won(21, {});
+  CHECK(pass.mBattlePassValue == 1);
+  for (int kills = 1; pass.mBattlePassOrder < 5; ++kills) {
+    REQUIRE(kills < 1000);
+    server.game.Won(21, {});
+  }
+  server.game.AddItem({.mIndex = kWhetstone, .mDuplication = 1});
+  server.game.Won(21, {});
+  CHECK(pass.mBattlePassOrder == 6);
 }

@@ -16,6 +16,11 @@
 constexpr int kMillion = 1'000'000;
 constexpr int kMaxEnhance = 50, kMaxRefine = 30;
 
+// The first steps give so much that a beginner's weapon shows it.
+static int Raise(int steps, int each) {
+  return steps * each + std::min(steps, 5) * 60;
+}
+
 // A row prices the attempt from the level below it, and gives the ability of that level.
 static void MakeForge(World& world) {
   std::vector<VH_ITEM_ENHANCE_DATA> enhance;
@@ -24,7 +29,7 @@ static void MakeForge(World& world) {
     enhance.push_back({.mIndex = level,
                        .mStep = level,
                        .mComplete = 1,
-                       .mLevelUpValue = (level - 1) * 20,
+                       .mLevelUpValue = Raise(level - 1, 20),
                        .mMaterial_1 = {138, chance, price},
                        .mMaterial_2 = {139, chance, price * 2},
                        .mMaterial_3 = {99251, std::min(chance * 2, kMillion), price * 4},
@@ -33,12 +38,12 @@ static void MakeForge(World& world) {
                        .mMaterial_5 = {0, chance, price * 16},
                        .mDestroyRate = level > 20 ? (level - 20) * 5'000 : 0});
   }
-  enhance.push_back({.mIndex = kMaxEnhance + 1, .mLevelUpValue = kMaxEnhance * 20});
+  enhance.push_back({.mIndex = kMaxEnhance + 1, .mLevelUpValue = Raise(kMaxEnhance, 20)});
   world.Put(VHItemEnhanceDataTable::File, enhance);
 
   std::vector<VH_ITEM_REFINE_DATA> refine;
   for (int step = 1; step <= kMaxRefine + 1; ++step) {
-    const int chance = kMillion - (step - 1) * 30'000, raise = (step - 1) * 10'000;
+    const int chance = kMillion - (step - 1) * 30'000, raise = Raise(step - 1, 10) * 1000;
     refine.push_back({.mIndex = step,
                       .mStep = step,
                       .mComplete = step <= kMaxRefine,
@@ -71,7 +76,7 @@ static void MakeForge(World& world) {
     const int target = TierLevel(tier - 1), price = 10'000 * tier;
     downward.push_back({.mIndex = tier,
                         .mUserLevel = {TierLevel(tier), last},
-                        .mReward1 = {target, price, 0, 138, 139},
+                        .mReward1 = {target, price, 0, 139, 99251},
                         .mReward2 = {target, price * 4, 0, 139, 99251}});
   }
   world.Put(VHItemDownwardDataTable::File, downward);
@@ -149,10 +154,9 @@ static void MakeCollections(World& world) {
     for (int tribe = 0; tribe < 3; ++tribe) {
       VH_WEAPON_COLLECTION_DATA row;
       row.mIndex = static_cast<int>(rows.size()) + 1;
-      row.mTitle =
-          world.Text(Words{std::to_string(TierLevel(tier)), std::to_string(TierLevel(tier)),
-                           " " + std::to_string(TierLevel(tier))} +
-                     Words{"급 병기보", "armoury", "คลังอาวุธ"});
+      row.mTitle = world.Text({std::to_string(TierLevel(tier)) + "성 장비",
+                               "Equipment of " + std::to_string(TierLevel(tier)) + " Star",
+                               "อุปกรณ์ " + std::to_string(TierLevel(tier)) + " ดาว"});
       row.mCollectionInfo[0] = tribe;
       row.mCollectionInfo[1] = 1 + tier / 5;
       for (int i = 0; i < 3; ++i) {

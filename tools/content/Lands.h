@@ -81,3 +81,5 @@ const std::vector<VH_PORTAL_DATA>& PortalsOf(int zone);
 
 // Where something stands: places lie in rings around the middle of a zone.
 engine::Vec3 PlaceInZone(int number);
+// Where somebody stands all day, in any of the zones that the scene serves.
+std::vector<engine::Vec2> PeopleOn(int map);

@@ -49,18 +49,19 @@ const std::vector<Zone>& Zones() {
     add(38, 38, YONG_POG_JIN, kGateMap, {"용폭진", "Dragonfall gate", "ด่านน้ำตกมังกร"});
     add(39, 39, DUNGEON, kGroveMap, {"승자의 숲", "Victors' grove", "ป่าผู้ชนะ"});
     add(90, 90, DUNGEON, kCaveMap, {"승자의 동굴", "Victors' cave", "ถ้ำผู้ชนะ"});
-    add(49, 53, TRIBE_WAR, kArenaMap, {"쟁패지", "Battleground", "สนามรบ"});
+    add(49, 53, TRIBE_WAR, kArenaMap, {"쟁패전장", "Field of the tribe war", "สนามสงครามเผ่า"});
     add(81, 81, SAMGUNDO, kFortMap, {"삼군도", "Isle of three armies", "เกาะสามทัพ"});
-    add(91, 91, TRIBE_WAR, kFortMap, {"삼군 요새", "Fort of three armies", "ป้อมสามทัพ"});
+    add(91, 91, TRIBE_WAR, kFortMap, {"삼군 전장", "Fort of the three armies", "ป้อมศึกสามทัพ"});
     add(126, 126, PRIMEMUM_DUNGEON, kValeMap, {"비경", "Hidden vale", "หุบเขาลับ"});
     add(160, 164, TRIBE_WAR, kBattlefieldMap, {"총력전장", "Field of total war", "สนามสงครามใหญ่"});
     add(171, 172, DUNGEON, kValeMap, {"녹산도", "Green isle", "เกาะเขียว"});
     add(201, 210, DUNGEON, kCaveMap, {"생사동", "Cave of trials", "ถ้ำทดสอบ"});
     add(401, 401, DUNGEON, kIsleMap, {"수라도", "Isle of waves", "เกาะคลื่นศึก"});
-    add(451, 480, MOOTO, kRoomMap, {"비무장", "Arena", "ลานประลอง"});
-    add(481, 482, TRIBE_WAR, kArenaMap, {"군공전장", "Field of merit", "สนามเกียรติยศ"});
-    add(601, 603, RAID, kLairMap, {"토벌지", "Raid ground", "ลานล่าบอส"});
-    add(801, 801, WORLD_TOTAL_WAR, kBattlefieldMap, {"천하대전장", "War of worlds", "สงครามโลก"});
+    add(451, 480, MOOTO, kRoomMap, {"비무장", "Arena", "สนามประลอง"});
+    add(481, 482, TRIBE_WAR, kArenaMap, {"변방전장", "Field of the border war", "สนามศึกชายแดน"});
+    add(601, 603, RAID, kLairMap, {"문파 토벌지", "Guild raid", "ลานเรดกิลด์"});
+    add(801, 801, WORLD_TOTAL_WAR, kBattlefieldMap,
+        {"천하대전장", "War of the worlds", "สงครามโลก"});
     add(851, 851, WORLD_RAID, kLairMap, {"천하토벌지", "World raid", "ล่าบอสโลก"});
     return all;
   }();
@@ -127,8 +128,8 @@ static void MakePortals(World& world) {
   }
 }
 
-// Whom the zone map leads to, and where the player can warp.
-static void MakeDestinations(World& world) {
+// Whom the zone map leads to.
+static std::vector<VH_ZONE_MOVE_DATA> PlanDestinations() {
   std::vector<VH_ZONE_MOVE_DATA> moves;
   const auto move = [&](int zone, int kind, int index) {
     const int in_zone =
@@ -140,6 +141,40 @@ static void MakeDestinations(World& world) {
   const auto monsters = [&](int zone) {
     for (int kind = 1; kind <= kMonsterKinds; ++kind) move(zone, 1, MonsterOf(zone, kind));
   };
+  for (int tribe = 1; tribe <= 3; ++tribe) {
+    for (const int npc :
+         {kStorekeepers[tribe - 1], kStewards[tribe - 1], ElderOf(tribe), SmithOf(tribe)}) {
+      move(TownOf(tribe), 0, npc);
+    }
+    for (int field = 1; field <= kNumFields; ++field) {
+      const int zone = FieldOf(tribe, field);
+      move(zone, 0, ScoutOf(zone));
+      monsters(zone);
+    }
+    monsters(DungeonOf(tribe));
+  }
+  for (const int herald : kHeralds) move(kMarket, 0, herald);
+  return moves;
+}
+
+static const std::vector<VH_ZONE_MOVE_DATA>& Destinations() {
+  static const auto moves = PlanDestinations();
+  return moves;
+}
+
+std::vector<engine::Vec2> PeopleOn(int map) {
+  std::vector<engine::Vec2> people;
+  for (const VH_ZONE_MOVE_DATA& row : Destinations()) {
+    const bool is_here = std::ranges::any_of(
+        Zones(), [&](const Zone& z) { return z.number == row.mZoneData && z.map == map; });
+    if (is_here && row.mAreaType[0] == 0) people.push_back({row.mAutoMove[0], row.mAutoMove[2]});
+  }
+  return people;
+}
+
+// Where the player can warp.
+static void MakeWarps(World& world) {
+  using enum VHEnum::E_ZONE_TELEPORT_TYPE;
   std::vector<VH_ZONE_TELEPORT_DATA> warps;
   const auto warp = [&](int tribe, VHEnum::E_ZONE_TELEPORT_TYPE kind, int zone, int level) {
     VH_ZONE_TELEPORT_DATA row(static_cast<int>(warps.size()) + 1, static_cast<int>(kind));
@@ -150,19 +185,10 @@ static void MakeDestinations(World& world) {
     warps.push_back(row);
   };
   for (int tribe = 1; tribe <= 3; ++tribe) {
-    using enum VHEnum::E_ZONE_TELEPORT_TYPE;
-    for (const int npc :
-         {kStorekeepers[tribe - 1], kStewards[tribe - 1], ElderOf(tribe), SmithOf(tribe)}) {
-      move(TownOf(tribe), 0, npc);
-    }
     warp(tribe, VHEnum::E_ZONE_TELEPORT_TYPE::FIELD, TownOf(tribe), 1);
-    for (int field = 1; field <= kNumFields; ++field) {
-      const int zone = FieldOf(tribe, field);
-      move(zone, 0, ScoutOf(zone));
-      monsters(zone);
-      warp(tribe, VHEnum::E_ZONE_TELEPORT_TYPE::FIELD, zone, MonsterLevel(field, 1));
-    }
-    monsters(DungeonOf(tribe));
+    for (int field = 1; field <= kNumFields; ++field)
+      warp(tribe, VHEnum::E_ZONE_TELEPORT_TYPE::FIELD, FieldOf(tribe, field),
+           MonsterLevel(field, 1));
     warp(tribe, VHEnum::E_ZONE_TELEPORT_TYPE::DUNGEON, DungeonOf(tribe), MonsterLevel(5, 1));
     warp(tribe, VHEnum::E_ZONE_TELEPORT_TYPE::TRIBE_HALL, 110 + tribe, 30);
     warp(tribe, WAR_FIELD, 38, 70);
@@ -170,8 +196,6 @@ static void MakeDestinations(World& world) {
     warp(tribe, MIDDLEAREA, 171, 70);
     warp(tribe, PRIEMUN_DUNGEON, 126, 50);
   }
-  for (const int herald : kHeralds) move(kMarket, 0, herald);
-  world.Put(VHZoneMoveDataTable::File, moves);
   world.Put(VHZoneTeleportDataTable::File, warps);
 }
 
@@ -184,7 +208,7 @@ static void MakeWars(World& world) {
                     .mZoneNumber = zone,
                     .mZoneWarType = type,
                     .mUserLv = {first, last},
-                    .mCondition = 20,
+                    .mCondition = 4,  // minutes, as long as the war itself
                     .mRewardInfo = {138, 10, 139, 2},
                     .mStartHour = {hour, hour + 3, hour + 6, hour + 9, hour + 12, hour + 15}});
   };
@@ -229,7 +253,8 @@ static void MakeServerNames(World& world) {
 void MakeZones(World& world) {
   MakeLands(world);
   MakePortals(world);
-  MakeDestinations(world);
+  world.Put(VHZoneMoveDataTable::File, Destinations());
+  MakeWarps(world);
   MakeWars(world);
   MakeServerNames(world);
 }

@@ -1,5 +1,6 @@
 #include "client/VHAsset/VHAssetServer.h"
 #include "client/VHAsset/VHBundleName.h"
+#include "client/VHDataTable/CellFormats.h"
 #include "client/VHDataTable/TableFile.h"
 #include "client/VHDataTable/VHAssetDataTable/VHDropItemAssetDataTable.h"
 #include "client/VHDataTable/VHAssetDataTable/VHEffectDataTable.h"
@@ -7,8 +8,8 @@
 #include "client/VHDataTable/VHAssetDataTable/VHSoundDataTable.h"
 #include "client/VHDataTable/VHAssetDataTable/VHUIAssetDataTable.h"
 #include "client/VHDataTable/VHTableLoad.h"
+#include "client/VHDefine/E_DLG_ID.h"
 #include "client/VHLocalization/VHStringTable.h"
-#include "client/VHUI/VHStartClient.h"
 #include "engine/base/Format.h"
 #include "engine/base/Log.h"
 #include "tools/packer/Checks.h"
@@ -43,14 +44,24 @@ void CheckRows(const TableFile<Row>& file, std::vector<std::string>& problems, a
   });
 }
 
-// Plain layouts made from fields are for tests: players see drawn ones.
+// The names of the dialog ids from 0 on; what isn't an id has a name with a bracket.
+template <std::size_t... Id>
+constexpr auto DialogNames(std::index_sequence<Id...>) {
+  return std::array{MemberName<static_cast<VHEnum::E_DLG_ID>(Id)>()...};
+}
+
+// Each dialog that the client can open has a drawn layout.
 void CheckDialogs(auto has_layout, std::vector<std::string>& problems) {
-  VHNameScreens();
   CheckRows(VHUIAssetDataTable::File, problems, has_layout);
+  static constexpr auto kNames = DialogNames(
+      std::make_index_sequence<static_cast<std::size_t>(VHEnum::E_DLG_ID::EVENTRANK) + 1>());
   const VH_ASSET_DATA* row;
-  for (const auto& [id, screen] : VHAssetServer::UIClasses)
+  for (int id = 1; id < static_cast<int>(kNames.size()); ++id) {
+    const std::string_view name = kNames[id];
+    if (name.find(')') != name.npos || name.starts_with("INVENTORY_PRIVATE_SHOP")) continue;
     if (!VHUIAssetDataTable::TRY_GET_UI_ASSET_DATA(id, row))
-      problems.push_back(Format("{0}, dialog {1}, has no row in asset_info_ui", screen, id));
+      problems.push_back(Format("The dialog {0}, {1}, has no row in asset_info_ui", name, id));
+  }
 }
 
 }  // namespace

@@ -50,9 +50,16 @@ void VHUIQueuedMsg::Fields(engine::FieldVisitor& f) {
   f(FIELD(MsgLbl));
 }
 
-void VHUIQueuedMsg::ShowMessage(std::string_view message) {
+void VHUIQueuedMsg::ShowMessage(std::string_view message, int topic) {
   Owner().SetActive(true);
-  if (_MsgQ.size() < MAX_MESSAGES) _MsgQ.emplace_back(message);
+  const auto waiting = _MsgQ.begin() + (_ShowRoutine.IsRunning() && !_MsgQ.empty());
+  const auto older = std::find_if(waiting, _MsgQ.end(), [=](const Message& other) {
+    return topic != 0 && other.topic == topic;
+  });
+  if (older != _MsgQ.end())
+    older->text = message;
+  else if (_MsgQ.size() < MAX_MESSAGES)
+    _MsgQ.push_back({std::string(message), topic});
   if (!_ShowRoutine.IsRunning() && Owner().IsActive()) _ShowRoutine = StartTask(ShowAll());
 }
 
@@ -73,7 +80,7 @@ void VHUIQueuedMsg::SetAlpha(float alpha) {
 
 engine::Task<> VHUIQueuedMsg::ShowAll() {
   while (!_MsgQ.empty()) {
-    MsgLbl->Set(_MsgQ.front());
+    MsgLbl->Set(_MsgQ.front().text);
     FitGround(*MsgBG, *MsgLbl);
     for (float rest = _ShowTime; rest > 0;) {
       const bool isSeen = HasTheWord();

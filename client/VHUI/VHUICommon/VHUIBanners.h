@@ -32,7 +32,8 @@ class VHUIQueuedMsg : public engine::Component {
  public:
   void Fields(engine::FieldVisitor& f);
   void OnEnabled() override { _ShowRoutine = {}; }  // hiding the banner has ended it
-  void ShowMessage(std::string_view message);
+  // Of those with the same topic only the newest waits; 0 is none.
+  void ShowMessage(std::string_view message, int topic = 0);
 
   static constexpr std::size_t MAX_MESSAGES = 100;  // more are dropped
 
@@ -49,7 +50,11 @@ class VHUIQueuedMsg : public engine::Component {
 
   const float _ShowTime;
   const float _FadeSpeed;  // 0: the message goes at once
-  std::deque<std::string> _MsgQ;
+  struct Message {
+    std::string text;
+    int topic;
+  };
+  std::deque<Message> _MsgQ;  // the first one is shown
   engine::TaskHandle _ShowRoutine;
 };
 

@@ -3,6 +3,9 @@
 #include <algorithm>
 #include <utility>
 
+#include "client/VHDefine/VHStrID.h"
+#include "client/VHLocalization/VHStringTable.h"
+
 COMPONENT(VHUIGaugePopup);
 COMPONENT(VHUICommunityGaugePopup);
 
@@ -65,6 +68,7 @@ void VHUICommunityGaugePopup::RequesterOpen(std::string_view title, std::string_
                                             float duration, CloseAction onClose) {
   Start(title, contents, duration, std::move(onClose));
   YesBtn->Owner().SetActive(false);
+  if (NoBtn->Label) NoBtn->Label->Set(VHStringTable::Get(990311_str));
 }
 
 void VHUICommunityGaugePopup::QuickDestory() {

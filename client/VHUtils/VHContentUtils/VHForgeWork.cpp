@@ -15,6 +15,7 @@
 #include "client/VHUtils/VHContentUtils/VHEnhanceUtil.h"
 #include "client/VHUtils/VHContentUtils/VHInvenUtil.h"
 #include "client/VHUtils/VHContentUtils/VHItemTransferUtil.h"
+#include "client/VHUtils/VHContentUtils/VHItemUtil.h"
 #include "client/VHUtils/VHContentUtils/VHPCUtil.h"
 #include "client/VHUtils/VHContentUtils/VHRefineUtil.h"
 #include "client/VHUtils/VHContentUtils/VHUpWardUtil.h"
@@ -81,6 +82,12 @@ Answer StartUpWard(const Work& work) {
   return {Answer::GO, {}};
 }
 
+// Too low a level is told by a tap.
+bool CanAskForUpWard(const Work& work) {
+  return VHUpWardUtil::ISUpWardOK(work.Object.Item) ||
+         VHUpWardUtil::GetUpWardNextLevel(work.Object.Item) > VH_GLOBAL_DATA::CUR_AVATAR().mLevel;
+}
+
 // The level that an avatar must have passed before an item of that divine step comes down; -1: any.
 int LevelLimitOf(int step) {
   const VH_CONTENT_DATA* limits = nullptr;
@@ -94,13 +101,10 @@ Answer StartDownWard(const Work& work) {
   const VHItemRow row = work.Object.Item;
   const int myLevel = VH_GLOBAL_DATA::CUR_AVATAR().mLevel;
   if (!VHDownWardUtil::ISDownWardOK(row)) return {Answer::FORBID, Text(12822_str)};
-  if (row->mLevel <= myLevel) return {};
+  if (row->mLevel <= myLevel) return {Answer::REFUSE, Text(991165_str)};
   const int step = StepOf(row), limit = LevelLimitOf(step);
   if (limit >= 0 && myLevel <= limit)
-    return {Answer::REFUSE,
-            engine::Format(Text(96710_str), step,
-                           engine::Format("{0}{1}", VHPCUtil::GetPCDisplayLevel(limit),
-                                          VHPCUtil::GetPCGradeName(limit)))};
+    return {Answer::REFUSE, engine::Format(Text(96710_str), step, VHPCUtil::GetLevelText(limit))};
   return {Answer::GO, {}};
 }
 
@@ -160,8 +164,7 @@ const Tab& RulesOf(VHEnum::E_FORGE_TYPE type) {
        [](Net& net, int worn, int bag, int material, int bonus) {
          return net.T_ITEM_MELT(worn, bag, material, bonus);
        }},
-      {IsListed<VHItemUpwardDataTable>,
-       [](const Work& w) { return VHUpWardUtil::ISUpWardOK(w.Object.Item); }, false,
+      {IsListed<VHItemUpwardDataTable>, CanAskForUpWard, false,
        [](const Work& w) -> Cost { return {VHUpWardUtil::UpWardPrice(w.Object.Item)}; },
        StartUpWard,
        [](Net& net, int worn, int bag, int material, int) {
@@ -239,7 +242,8 @@ VHForgeAnswer VHForgeWork::Start() const {
 
 int VHForgeWork::Obstacle(int steps) const {
   if (!IsFull()) return 98106_str;
-  if (!Object.StillThere() || !Material.StillThere()) return VHStrID::NOT_NOW;
+  if (!Object.StillThere() || !Material.StillThere() || (Bonus && !Bonus.StillThere()))
+    return VHStrID::NOT_NOW;
   const bool isEnhance = Tab == VHEnum::E_FORGE_TYPE::ENHANCE;
   return isEnhance && Material.CountNow() < steps ? 98105_str : 0;
 }

@@ -43,8 +43,8 @@ TEST_CASE("a ray finds the nearest body on its layers") {
   CheckNear(hit->point, {2, 1, 1.5f});
   CHECK(hit->label.tag == 30);
   CHECK_FALSE(space.CastRay(down, kEndless, 1 << 4));
-  CHECK(space.HitsAnything(down, 47.01f, kAll));
-  CHECK_FALSE(space.HitsAnything(down, 46.99f, kAll));
+  CHECK(space.CastRay(down, 47.01f, kAll));
+  CHECK_FALSE(space.CastRay(down, 46.99f, kAll));
 
   // From below the ground is solid too; from inside a box the way out is free.
   hit = space.CastRay({{5, 0, 5}, {0, 1, 0}}, kEndless, kAll);
@@ -61,9 +61,9 @@ TEST_CASE("a ray finds the nearest body on its layers") {
   CheckNear(hit->point, {3.9f, 2, -0.5f});
 
   space.SetEnabled(box, false);
-  CHECK_FALSE(space.HitsAnything({{3.9f, 2, -50}, {0, 0, 1}}, kEndless, kAll));
+  CHECK_FALSE(space.CastRay({{3.9f, 2, -50}, {0, 0, 1}}, kEndless, kAll));
   space.SetEnabled(box, true);
-  CHECK(space.HitsAnything({{3.9f, 2, -50}, {0, 0, 1}}, kEndless, kAll));
+  CHECK(space.CastRay({{3.9f, 2, -50}, {0, 0, 1}}, kEndless, kAll));
 }
 
 TEST_CASE("many bodies that come, move and go are found where they are now") {
@@ -117,8 +117,8 @@ TEST_CASE("no ray slips through the seams of a mesh") {
     for (float t : {0.f, 0.1f, 1 / 3.f, 0.5f}) {
       const Vec3 p = a * (1 - t) + b * t;
       if (p.x <= 1000 || p.x >= 1020 || p.z <= 0 || p.z >= 13) continue;
-      missed += !space.HitsAnything({{p.x, 500, p.z}, {0, -1, 0}}, kEndless, kAll);
-      missed += !space.HitsAnything({p + Vec3{3, 50, -7}, {-3, -50, 7}}, kEndless, kAll);
+      missed += !space.CastRay({{p.x, 500, p.z}, {0, -1, 0}}, kEndless, kAll);
+      missed += !space.CastRay({p + Vec3{3, 50, -7}, {-3, -50, 7}}, kEndless, kAll);
     }
   }
   CHECK(missed == 0);
@@ -139,17 +139,17 @@ TEST_CASE("senseless numbers hit nothing and do no harm") {
   space.MoveBox(lost, {{}, {1, 0, 1}}, {.rotation = {0, 0, 0, 0}});  // flat, and not turned
   REQUIRE(space.CastRay(down, kEndless, kAll));
   CHECK(space.CastRay(down, kEndless, kAll)->distance == 9);
-  CHECK(space.HitsAnything({{0, 9, 0}, {0, -1e-30f, 0}}, kEndless, kAll));
-  CHECK(space.HitsAnything({{0, 9, 0}, {0, -1e30f, 0}}, kEndless, kAll));
+  CHECK(space.CastRay({{0, 9, 0}, {0, -1e-30f, 0}}, kEndless, kAll));
+  CHECK(space.CastRay({{0, 9, 0}, {0, -1e30f, 0}}, kEndless, kAll));
   for (const Ray& ray : {Ray{{0, 9, 0}, {}}, Ray{{0, kNan, 0}, {0, -1, 0}},
                          Ray{{0, 9, 0}, {0, -kEndless, 0}}, Ray{{0, kEndless, 0}, {0, -1, 0}}}) {
-    CHECK_FALSE(space.HitsAnything(ray, kEndless, kAll));
+    CHECK_FALSE(space.CastRay(ray, kEndless, kAll));
   }
-  for (float length : {0.f, -1.f, kNan}) CHECK_FALSE(space.HitsAnything(down, length, kAll));
+  for (float length : {0.f, -1.f, kNan}) CHECK_FALSE(space.CastRay(down, length, kAll));
   space.Remove({});
   space.Remove(lost);
   space.Remove(lost);
-  CHECK_FALSE(space.HitsAnything(down, kEndless, kAll));
+  CHECK_FALSE(space.CastRay(down, kEndless, kAll));
 }
 
 namespace {

@@ -17,9 +17,8 @@ struct NoPainter : Painter {
   void PopClip() override {}
 };
 
-struct Line : Component, ListRow {
-  void RefreshCellView() override { ++refreshed; }
-  int shows = -1, refreshed = 0;
+struct Line : Component {
+  int shows = -1;
 };
 
 // A list of 400 × 300 units in the middle of the screen. Even rows are tall and of another kind.
@@ -111,8 +110,6 @@ TEST_CASE_FIXTURE(ListTest, "reloads start anew, stay in place, or jump") {
   count = 3;  // changed without a reload: what was counted then is still asked for nowhere else
   list->ReloadInPlace();
   CHECK(Shown() == "0 1 2 ");
-  list->RefreshRows();
-  CHECK(list->RowShown<Line>(1)->refreshed == 1);
   count = 1000;
   list->Reload();
   CHECK(list->Offset() == 0);

@@ -80,7 +80,7 @@ TEST_CASE("a material list is shared and written whole") {
   Material& own = renderer.OwnMaterial();
   own.SetColor("_MarkColor", {0, 1, 0, 1});
   CHECK(&renderer.OwnMaterial() == &own);
-  CHECK(skin->GetColor("_Color") == Color());
+  CHECK(skin->look.color == Color());
   CHECK(twin.SharedMaterials()[0] == skin);
 
   renderer.RemoveMaterial(*outline);

@@ -88,6 +88,17 @@ TEST_CASE("everything that a catalog names is there") {
   for (const std::string& line : world.log.Lines()) FAIL_CHECK(line);
 }
 
+// Whether the way leads through somebody who doesn't step aside.
+static bool IsBarred(const std::vector<engine::Vec3>& way, engine::Vec3 person) {
+  constexpr float kRoom = 0.9f;  // for two bodies beside each other
+  for (std::size_t i = 1; i < way.size(); ++i) {
+    const engine::Vec3 along = way[i] - way[i - 1], to = person - way[i - 1];
+    const float part = along.SqrLength() > 0 ? Dot(along, to) / along.SqrLength() : 0;
+    if ((to - along * std::clamp(part, 0.f, 1.f)).Length() < kRoom) return true;
+  }
+  return false;
+}
+
 TEST_CASE("every zone has its pictures, and ways to all who stand there and to each portal") {
   PackedWorld world;
   std::map<int, std::shared_ptr<const engine::NavMesh>> meshes;
@@ -113,6 +124,20 @@ TEST_CASE("every zone has its pictures, and ways to all who stand there and to e
       CAPTURE(place.x);
       CAPTURE(place.z);
       CHECK(mesh->FindPath({0, 0, 0}, place).size() >= 2);
+      for (const engine::Vec3 from : places) {
+        if (from == place) continue;
+        CAPTURE(from.x);
+        CAPTURE(from.z);
+        const auto way = mesh->FindPath(from, place);
+        REQUIRE(way.size() >= 2);
+        constexpr float kTalks = 1.9f;
+        CHECK((way.back() - place).Length() < kTalks);
+        for (const auto* row : people) {
+          const engine::Vec3 at = {row->mAutoMove[0], row->mAutoMove[1], row->mAutoMove[2]};
+          const bool is_end = at == from || at == place;
+          if (row->mAreaType[0] == 0 && !is_end) CHECK_FALSE(IsBarred(way, at));
+        }
+      }
     }
   }
 }

@@ -55,7 +55,7 @@ TEST_CASE("a table that the client can't read is refused, by file, row and colum
     CHECK(Names(problems, problem));
     CHECK(!Names(problems, "row 2: column 2"));
     CHECK(!Names(problems, "not_yet"));
-    CHECK(Names(problems, "VHUIIndicatorDlg, dialog 84, has no row in asset_info_ui"));
+    CHECK(Names(problems, "The dialog INDICATOR, 84, has no row in asset_info_ui"));
   }
 }
 

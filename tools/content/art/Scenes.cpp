@@ -6,6 +6,7 @@
 #include "engine/graphics/Png.h"
 #include "engine/nav/BuildNavMesh.h"
 #include "engine/world/Draw.h"
+#include "tools/content/Lands.h"
 #include "tools/content/art/Art.h"
 #include "tools/content/art/Land.h"
 #include "tools/content/art/MapScripts.h"
@@ -112,7 +113,9 @@ Files MakePictures(const Land& land, const std::string&) {
 
 // ---- Where one can walk
 
-// Nobody walks in the water, out of the land or through what stands there.
+constexpr Block kPerson = {{0, 0.75f, 0}, {1, 1.5f, 1}};
+
+// Nobody walks in the water, out of the land or through what and who stands there.
 Files MakeNavMesh(const Land& land, const std::string& bundle) {
   std::vector<Vec3> corners;
   for (int row = 0; row <= Land::kCells; ++row)
@@ -128,18 +131,19 @@ Files MakeNavMesh(const Land& land, const std::string& bundle) {
     if (std::all_of(&ground[i], &ground[i] + 3, is_open))
       indices.insert(indices.end(), &ground[i], &ground[i] + 3);
   }
-  for (const Thing& thing : land.things) {
-    const engine::Quat turn = engine::Quat::Euler({0, thing.turn, 0});
-    const Vec3 at = {thing.at.x, land.Height(thing.at), thing.at.y};
-    for (const Block& block : land.props.at(thing.prop).blocks) {
-      Sculpt box;
-      box.Box({}, block.middle, block.size);
-      const auto first = static_cast<std::uint32_t>(corners.size());
-      for (const Vec3 corner : box.Corners())
-        corners.push_back(at + turn.Rotate(corner * thing.size));
-      for (const std::uint32_t index : box.Indices()) indices.push_back(first + index);
-    }
-  }
+  const auto add = [&](const Block& block, Vec2 place, float turn, float size) {
+    Sculpt box;
+    box.Box({}, block.middle, block.size);
+    const auto first = static_cast<std::uint32_t>(corners.size());
+    const Vec3 at = {place.x, land.Height(place), place.y};
+    for (const Vec3 corner : box.Corners())
+      corners.push_back(at + engine::Quat::Euler({0, turn, 0}).Rotate(corner * size));
+    for (const std::uint32_t index : box.Indices()) indices.push_back(first + index);
+  };
+  for (const Thing& thing : land.things)
+    for (const Block& block : land.props.at(thing.prop).blocks)
+      add(block, thing.at, thing.turn, thing.size);
+  for (const Vec2 at : PeopleOn(land.map)) add(kPerson, at, 0, 1);
   const auto bytes = engine::BuildNavMesh(corners, indices, {.cell = 0.5f});
   if (bytes.empty()) throw std::runtime_error(Format("nobody can walk in scene {0}", land.map));
   return {{bundle,
@@ -158,6 +162,8 @@ Value ThingNode(const Land& land, const Thing& thing, const std::string& bundle)
   if (prop.blocks.empty() && prop.crown == 0) renderer.emplace_back("casts_shadow", false);
   if (thing.tint != Color()) renderer.emplace_back("color", thing.tint);
   const int layer = prop.is_tree ? VHLayer::TREE : VHLayer::FBX;
+  // The camera passes through a trunk: it would end in the head of who stands beside it.
+  const int solid = prop.is_tree ? VHLayer::BULLET_ONLY : VHLayer::FBX;
   Value::Members node = {{"name", thing.prop},
                          {"layer", layer},
                          {"at", Short({thing.at.x, land.Height(thing.at), thing.at.y})},
@@ -168,11 +174,11 @@ Value ThingNode(const Land& land, const Thing& thing, const std::string& bundle)
   for (const Block& block : prop.blocks) {
     const Value collider =
         Value::Members{{"center", Short(block.middle)}, {"size", Short(block.size)}};
-    if (&block == &prop.blocks[0])
+    if (&block == &prop.blocks[0] && !prop.is_tree)
       node.emplace_back("BoxCollider", collider);
     else
-      children.push_back(
-          Value::Members{{"name", "Block"}, {"layer", layer}, {"BoxCollider", collider}});
+      children.push_back(Value::Members{
+          {"name", "Block"}, {"layer", solid}, {"BoxCollider", collider}});
   }
   const float shine = land.region.haze.g < 0.5f ? 0.5f : 0.2f;  // by day one hardly sees it
   for (const Gleam& gleam : prop.gleams)

@@ -112,6 +112,9 @@ void VHPlayerActions::PROCESS_ACTION(float deltaTime) {
   if (!_Player.View.Motion.HasPlayer()) return;
   const VHPCAction& action = VHPCAction::Of(_Player.Action().mIndex);
   VHMyPlayerActor* me = _Player.AsMyPlayer();
+  // The server has yet to say how it falls; until then it stays where it is.
+  if (me && me->IsDead() && (action.kind == Idle || action.kind == Move || action.kind == Swim))
+    return;
   switch (action.kind) {
     case Hold:
       break;

@@ -113,12 +113,16 @@ void VHPlayerAuto::ProcessIdle() {
 void VHPlayerAuto::ProcessRun(float deltaTime) {
   constexpr float kNearEnough = 1;  // at the end of a leg
   VHPlayerRequests& requests = _Player.Requests;
-  if (!_Player.Moves.WalkToDest(deltaTime, VHPlayerMoves::Blocks::Characters)) return;
+  constexpr float kPatience = 0.5f;
+  const bool walks = _Player.Moves.WalkToDest(deltaTime, VHPlayerMoves::Blocks::Characters);
+  _BlockedTime = walks ? 0 : _BlockedTime + deltaTime;
+  if (!walks && _BlockedTime < kPatience) return;
   const auto goal = FindGoal();
   if (!goal) {
     if (requests.Stop(VHPlayerRequests::Target::Keep)) End(kNPCNotHere);
     return;
   }
+  if (!walks) return GoRound(*goal);
   const bool leg_ends = _Player.Moves.IsAtDest();
   if (HasArrived(*goal, leg_ends ? kNearEnough : 0)) {
     if (requests.Stop(VHPlayerRequests::Target::Keep)) Arrive(*goal);
@@ -129,6 +133,19 @@ void VHPlayerAuto::ProcessRun(float deltaTime) {
         requests.RecordOfRun(_Player.GetCoord2(), VHWorldObjectKey::TargetOf(_Player.Action()));
     if (run.mIndex != _Player.Action().mIndex) requests.SendThenBegin(run);
   }
+}
+
+void VHPlayerAuto::GoRound(const Goal& goal) {
+  constexpr float kAside = 3, kThere = 3.5f;  // the largest who stand are as wide
+  const Vec3 at = _Player.GetCoord1(), ahead = VHMath::DirXZ(at, goal.Pos);
+  const bool is_there = VHMath::DistSqXZ(at, goal.Pos) < kThere * kThere;
+  for (const float side : {kAside, -kAside}) {
+    Vec3 aside = at + Vec3{ahead.z, 0, -ahead.x} * side;
+    if (is_there || !_Player.Moves.CanStep(aside, VHPlayerMoves::Blocks::All)) continue;
+    if (_Player.Requests.Run(aside)) _BlockedTime = 0;
+    return;
+  }
+  if (_Player.Requests.Stop(VHPlayerRequests::Target::Keep)) End();
 }
 
 // ---- The current quest

@@ -29,6 +29,8 @@ class VHPlayerAuto {
   void Arrive(const Goal& goal);
   bool RunTowards(const Goal& goal);  // the next leg; false: there is no way
   void End(int strID = 0);            // and says why
+  void GoRound(const Goal& goal);     // somebody who stands in the way, and stays there
 
   VHMyPlayerActor& _Player;
+  float _BlockedTime = 0;
 };

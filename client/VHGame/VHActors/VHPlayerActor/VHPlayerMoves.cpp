@@ -101,12 +101,15 @@ static bool InSteps(float deltaTime, Step step) {  // whether all went well
   return went;
 }
 
-bool VHPlayerMoves::TryStep(Vec3 next, Blocks blocks) {
+bool VHPlayerMoves::CanStep(Vec3& next, Blocks blocks) const {
   const auto& me = _Player.AvatarInfo;
   const auto test = blocks == Blocks::All ? VHPhysics::CHECK_MOVE_POSSIBLE_FOR_PC
                                           : VHPhysics::CHECK_AUTO_MOVE_POSSIBLE_FOR_PC;
-  if (!test(&_Player, me.mWorldNumber, me.RealTribe(), _Player.GetCoord1(), next, next.y))
-    return false;
+  return test(&_Player, me.mWorldNumber, me.RealTribe(), _Player.GetCoord1(), next, next.y);
+}
+
+bool VHPlayerMoves::TryStep(Vec3 next, Blocks blocks) {
+  if (!CanStep(next, blocks)) return false;
   _Player.SetCoord1(next);
   return true;
 }

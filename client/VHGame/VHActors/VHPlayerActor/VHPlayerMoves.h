@@ -43,6 +43,7 @@ class VHPlayerMoves {
   bool WalkToDest(float deltaTime, Blocks blocks);  // to the action's end, and no farther
   bool IsAtDest() const;
   bool TryStep(engine::Vec3 next, Blocks blocks = Blocks::All);
+  bool CanStep(engine::Vec3& next, Blocks blocks) const;  // puts it on the ground
   bool TryJumpStep(engine::Vec3 next);                    // through the air
   bool CanWalkTo(engine::Vec3 dest, float radius) const;  // as far as walls go
   bool CanLongJumpTo(engine::Vec3 dest) const;

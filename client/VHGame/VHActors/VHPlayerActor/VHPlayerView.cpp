@@ -42,7 +42,7 @@ bool WearsUniformHere() {
 }
 
 std::string Red(const std::string& text) {
-  return "<color=#FF0000>" + text + "</color>";
+  return "<color=danger>" + text + "</color>";
 }
 
 }  // namespace
@@ -246,7 +246,8 @@ bool VHPlayerView::IsOffItsFeet() const {
 void VHPlayerView::UpdateInfoBarPos() {
   if (!_InfoBar) return;
   if (_Player.IsGMAndHiddenState()) return _InfoBar->Show(false);
-  engine::Vec3 head = _Player.GetCoord1() + engine::Vec3{0, VHPlayerActor::OBJECT_HEIGHT, 0};
+  // Over the shown body, which may still glide to where the player is.
+  engine::Vec3 head = _Player.Owner().LocalPosition() + engine::Vec3{0, VHPlayerActor::OBJECT_HEIGHT, 0};
   const VHPCSkeleton* skeleton = Skeleton();
   if (_Player.IsMyPlayer() && skeleton && skeleton->Bip01 && IsOffItsFeet())
     head.y = skeleton->Bip01->WorldPosition().y + 0.9f;

@@ -80,6 +80,7 @@ VHRequestRun::Step VHPetMeal::FeedNext() {
 }
 
 void VHPetMeal::OnUseReply(int result, int bagSlot) {
-  const bool isOther = IsBetween(bagSlot, 0, 99) && bagSlot != _FedSlot;  // an item used elsewhere
+  // An item was used elsewhere; but a refusal may name any slot.
+  const bool isOther = result == 0 && IsBetween(bagSlot, 0, 99) && bagSlot != _FedSlot;
   if (!isOther) _Run.OnReply(result == 0);
 }

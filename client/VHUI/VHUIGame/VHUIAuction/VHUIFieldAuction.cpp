@@ -162,8 +162,9 @@ void VHUIFieldAuction::UI_FIELD_AUCTION(int auctionState, int time, int price,
       if (auctionState == STARTS) StartItem();
       return;
     case NEXT:
-      Tell(95631_str);
-      return NextItem();
+      NextItem();
+      if (Current()) Tell(95631_str);
+      return;
     case UNSOLD:
       return Tell(95634_str);
     case SOLD:
@@ -191,6 +192,9 @@ void VHUIFieldAuction::Init(int price, const std::string& avatarName) {
   _TargetItemTribe->Set(VHItemUtil::GetItemTribeName(item->ItemFactor()));
   _BidHighGold->Set(Number(price));
   _BidHighName->Set(avatarName.empty() ? " -" : avatarName);
+  // Nobody outbids themselves by a slip of the finger.
+  _ImmedBidBtn->SetInteractable(avatarName.empty() ||
+                                avatarName != VH_GLOBAL_DATA::CUR_AVATAR().mAvatarName);
   _BidGoldCost_immed = std::int64_t{price} + kStep;
   _MinBidCost->Set(Number(_BidGoldCost_immed));
   ShowGold();
@@ -239,7 +243,7 @@ void VHUIFieldAuction::ShowLeftTime(int seconds) {
 // ---- Bids
 
 void VHUIFieldAuction::OnImmedBidBtnClick() {
-  Bid(_BidGoldCost_immed);
+  if (_ImmedBidBtn->IsInteractable()) Bid(_BidGoldCost_immed);
 }
 
 void VHUIFieldAuction::OnCalcBtnClick() {

@@ -27,9 +27,13 @@ static void Tell(int text) {
   Tell(VHStringTable::Get(text));
 }
 
+// A line end may come between bonuses, not within one.
 static std::string BonusText(int index, int hundredths) {
-  return Format(VHStringTable::Get(VHWeaponCollectionUtil::GetBonusStrID(index)),
-                static_cast<double>(hundredths) / 100);
+  const std::string text = Format(VHStringTable::Get(VHWeaponCollectionUtil::GetBonusStrID(index)),
+                                  static_cast<double>(hundredths) / 100);
+  std::string joined;
+  for (const char c : text) joined += c == ' ' ? "\u00A0" : std::string(1, c);
+  return joined;
 }
 
 static std::string GradeName(int grade) {  // or that of EVERY_GRADE

@@ -75,7 +75,7 @@ const VHUIEquipGrowthTab::Row VHUIEquipGrowthTab::kRows[] = {
      12847_str},
     {WAKEUP,
      VHMsgID::R_ITEM_WAKEUP_OK,
-     {Told(96104_str), kSuccess},
+     {Told(96104_str), kSuccess, Told(991152_str)},
      1.5,
      0.8,
      96103_str,

@@ -241,6 +241,7 @@ engine::Task<> VHUIEquipJewel::PlayEffect_UnlockSocket(int before, int after) {
     VHSoundManager::PLAY_EXTRA_SOUND(VHEnum::EXTRA_SOUND_507);
     co_await engine::Seconds(0.4);
   }
+  if (after == 0) TheRulesScene.ShowCommonMsg(VHStringTable::Get(991159_str));
   SetResultItem();
   co_await engine::Seconds(0.5);
   _WholeEffect->SetActive(false);

@@ -97,6 +97,11 @@ void VHUIAttendCheckDlg::MarkDays() {
     _AC_Boxs[day]->_CheckImg->SetActive(day < _AC_Count);
     _AC_Boxs[day]->_NextImg->SetActive(day == _AC_Count);
   }
+  _CheckBtn->SetInteractable(_AC_Count < std::ssize(_AC_Boxs) && !IsTakenToday());
+}
+
+bool VHUIAttendCheckDlg::IsTakenToday() const {
+  return VHTimeUtil::GetDateTo8Int(VHTimeUtil::GetServerTime()) == _AC_Date;
 }
 
 void VHUIAttendCheckDlg::OnPresentDisplay(int day) {
@@ -106,14 +111,14 @@ void VHUIAttendCheckDlg::OnPresentDisplay(int day) {
   const std::span<const int, 2> rewards[] = {row->mRewardItem_1, row->mRewardItem_2,
                                              row->mRewardItem_3, row->mRewardItem_4,
                                              row->mRewardItem_5};
-  for (int i = 0; i < 5 && rewards[i][0] != 0; ++i)
+  for (int i = 0; i < _Board.GiftsADay && rewards[i][0] != 0; ++i)
     ShowReward(*_PresentItems[i], {rewards[i][0], rewards[i][1]});
 }
 
 void VHUIAttendCheckDlg::OnCheckBtnClick() {
   const auto tell = [](int text) { VHUIScene::Current()->ShowCommonMsg(VHStringTable::Get(text)); };
   if (_AC_Count >= std::ssize(_AC_Boxs)) return tell(95643_str);
-  if (VHTimeUtil::GetDateTo8Int(VHTimeUtil::GetServerTime()) == _AC_Date) return tell(95642_str);
+  if (IsTakenToday()) return tell(95642_str);
   const auto* event = VHEventUtil::FIND_PERIOD(VHEventUtil::ATTENDANCE, _Board.Type);
   if (!event)
     return engine::LogError("VHUIAttendCheckDlg.OnCheckBtnClick> EventDateData not found!!");

@@ -36,18 +36,20 @@ class VHUIAttendCheckDlg : public VHUIRewardBoard {
   struct Board {
     int Type;      // for the server, and the event's condition
     int FirstRow;  // of its rewards
+    int GiftsADay;
   };
   explicit VHUIAttendCheckDlg(const Board& board) : _Board(board) {}
   void OnOpen() override;
   void RegisterMsgListeners(VHMsnLRT val) override;
 
  public:
-  VHUIAttendCheckDlg() : VHUIAttendCheckDlg({1, 1}) {}
+  VHUIAttendCheckDlg() : VHUIAttendCheckDlg({1, 1, 5}) {}
 
  private:
   void UI_ATTENDACNE_CHECK();
   void ReadProgress();
   void MarkDays();
+  bool IsTakenToday() const;
 
   Board _Board;
   int _AC_Date = 0, _AC_Count = 0;  // of the last gift; how many in this event
@@ -55,5 +57,5 @@ class VHUIAttendCheckDlg : public VHUIRewardBoard {
 
 class VHUIAttendCheckSevenDlg : public VHUIAttendCheckDlg {
  public:
-  VHUIAttendCheckSevenDlg() : VHUIAttendCheckDlg({2, 101}) {}
+  VHUIAttendCheckSevenDlg() : VHUIAttendCheckDlg({2, 101, 1}) {}
 };

@@ -77,16 +77,6 @@ VHPlayerActor* Find(int objectIndex, int uniqueNumber) {
                           : nullptr;
 }
 
-VHUICommunityGaugePopup* CreatePopup() {
-  const auto path = VHRes::COMMUNITY_GAUGE_POPUP_RES_PATH;
-  auto* popup = VHAssetServer::CreateUIObjFromResource<VHUICommunityGaugePopup>(
-      path, VHUIScene::Current()->MsgBoxParent.Get());
-  if (!popup)
-    engine::LogError(
-        engine::Format("VHUIScene.OpenGaugePopup> Failed to CreateUIObjFromResource({0})!!", path));
-  return popup;
-}
-
 }  // namespace
 
 void VHHandshakes::RegisterMsgListeners(VHMsnLRT val) {
@@ -125,7 +115,8 @@ void VHHandshakes::Ask(const Kind& kind) {
       (other->GetCoord1() - me.GetCoord1()).SqrLength() > kDuelReach * kDuelReach)
     return Error(100494_str);
 
-  VHUIScene::Current()->OpenYesNoMsgBox_Has_Title(
+  _Chosen = peer;
+  _Confirm = VHUIScene::Current()->OpenYesNoMsgBox_Has_Title(
       VHStringTable::Get(kind.Title), Text(kind.Confirm, other->AvatarInfo.mAvatarName), 0,
       [this, &kind, peer](VHUIMsgBox&, int button) {
         if (button == VHUIMsgBox::BT_YES) {
@@ -148,7 +139,8 @@ void VHHandshakes::R_COMMUNITY_OK(int result, int sort, int objectIndex, int uni
     if (sort == kind.Ask) return OnAsked(kind, result);
     if (sort == kind.Answer) return OnAnswer(kind, result, peer);
     if (sort == kind.Cancel) {
-      if (Say(sort, result)) ClosePopup();
+      constexpr int kByOther = 2;
+      if (Say(sort, result)) ClosePopup(kind, result == kByOther ? ASKED : ASKER);
       return;
     }
   }
@@ -171,12 +163,11 @@ bool VHHandshakes::Say(int sort, int result) {
 
 void VHHandshakes::OnAsked(const Kind& kind, int result) {
   if (result != 0) {
-    if (Say(kind.Ask, result) && &kind == &Kinds[kTrade]) ClosePopup();
+    if (Say(kind.Ask, result) && &kind == &Kinds[kTrade]) ClosePopup(kind, ASKER);
     return;
   }
   VHUIScene::Current()->ShowCommonMsg(VHStringTable::Get(kind.Sent));
-  VHUICommunityGaugePopup* popup = CreatePopup();
-  _CommunityGaugePopup = popup;
+  VHUICommunityGaugePopup* popup = OpenPopup(kind, ASKER);
   if (!popup) return;
   popup->RequesterOpen(VHStringTable::Get(kind.WaitTitle), VHStringTable::Get(10964_str), kPatience,
                        [&kind, whom = _Asked](int answer) {
@@ -193,25 +184,24 @@ void VHHandshakes::OnQuestion(const Kind& kind, const Peer& asker) {
       !isTrade && me && me->ValidState && VH_AVATAR_EXTENSIONS::IsPrivateShopOpened(me->AvatarInfo);
   if (State::CUR_AVATAR().mCommunityOptionInfo[kind.Option] != 1 || hasShop)
     return Send(kind.Answer, kNo, 0);
-  if (isTrade && me && me->IsDead()) return ClosePopup();
+  if (isTrade && me && me->IsDead()) return ClosePopup(kind, ASKED);
   const VHPlayerActor* other = Find(asker.ObjectIndex, asker.UniqueNumber);
   if (!other) return;  // nobody whom the player can see: the question runs out
-  VHUICommunityGaugePopup* popup = CreatePopup();
-  _CommunityGaugePopup = popup;
-  if (popup)
+  if (VHUICommunityGaugePopup* popup = OpenPopup(kind, ASKED))
     popup->AcceptorOpen(VHStringTable::Get(kind.AskedTitle),
                         Text(kind.AskedText, other->AvatarInfo.mAvatarName), kPatience,
                         [&kind](int answer) { Send(kind.Answer, answer == 1 ? kYes : kNo, 0); });
 }
 
 void VHHandshakes::OnAnswer(const Kind& kind, int result, const Peer& partner) {
-  enum { kTooLate = 3, kAgreed = 5, kAgreedToo = 6, kCountdown = 7, kDuelEnds = 13 };
+  enum { kRefused = 1, kTooLate = 3, kAgreed = 5, kAgreedToo = 6, kCountdown = 7, kDuelEnds = 13 };
   if (&kind == &Kinds[kDuel] && result >= kCountdown && result <= kDuelEnds)
     return OnDuel(result, partner);
   if (!Say(kind.Answer, result)) return;
-  ClosePopup();
+  ClosePopup(kind, result == kRefused ? ASKER : ASKED);
   if (result == kTooLate) Send(kind.Answer, kNo, 0);
   if (result != kAgreed && result != kAgreedToo) return;
+  CloseAll(kind, partner);
   if (&kind == &Kinds[kDuel] && VHGame::Instance) VHGame::Instance->Target.InitCurTargetInfo();
   if (&kind == &Kinds[kTrade]) OpenTrade(partner);
 }
@@ -237,7 +227,33 @@ void VHHandshakes::OpenTrade(const Peer& partner) {
     Send(kCancelTrade, partner.ObjectIndex, partner.UniqueNumber);
 }
 
-void VHHandshakes::ClosePopup() {
-  if (_CommunityGaugePopup) _CommunityGaugePopup->QuickDestory();
-  _CommunityGaugePopup = nullptr;
+// ---- Popups
+
+VHUICommunityGaugePopup* VHHandshakes::OpenPopup(const Kind& kind, Side side) {
+  const auto path = VHRes::COMMUNITY_GAUGE_POPUP_RES_PATH;
+  auto* popup = VHAssetServer::CreateUIObjFromResource<VHUICommunityGaugePopup>(
+      path, VHUIScene::Current()->MsgBoxParent.Get());
+  std::erase_if(_CommunityGaugePopups, [](const Popup& each) { return !each.Box; });
+  if (popup)
+    _CommunityGaugePopups.push_back({&kind, side, popup});
+  else
+    engine::LogError(
+        engine::Format("VHUIScene.OpenGaugePopup> Failed to CreateUIObjFromResource({0})!!", path));
+  return popup;
+}
+
+void VHHandshakes::ClosePopup(const Kind& kind, Side side) {
+  for (const Popup& each : _CommunityGaugePopups)
+    if (each.Box && each.Of == &kind && each.As == side) each.Box->QuickDestory();
+}
+
+// Who fights or trades is free for nothing else; friends have only settled this one question.
+void VHHandshakes::CloseAll(const Kind& agreed, const Peer& partner) {
+  const bool isFriend = &agreed == &Kinds[kFriend];
+  for (const Kind& kind : Kinds) {
+    if (isFriend && &kind != &agreed) continue;
+    ClosePopup(kind, ASKER);
+    ClosePopup(kind, ASKED);
+  }
+  if (_Confirm && (!isFriend || _Chosen == partner)) _Confirm->Owner().Destroy();
 }

@@ -20,9 +20,6 @@ using Rules = VHGuildRules;
 static const G_GUILD_INFO& Guild() {
   return VH_GLOBAL_DATA::G_GUILD_INFO;
 }
-static engine::TimeSpan TimeToHandOver() {
-  return VHTimeUtil::GetRemainTime(Guild().mDelegationTime);
-}
 
 std::vector<Member> VHGuildMembers::ListOf(const G_GUILD_INFO& guild, std::string_view first) {
   std::vector<Member> list;
@@ -50,18 +47,9 @@ std::vector<Member> VHGuildMembers::ListOf(const G_GUILD_INFO& guild, std::strin
 }
 
 std::string VHGuildMembers::RoleText(const Member& member) {
-  constexpr int kHighestGrade = 5;
-  if (member.MemeberRole != Rules::MASTER && member.MemeberRole != Rules::SUB_MASTER)
-    return VHStringTable::Get(10569_str);
-  const std::string vice =
-      member.MemeberRole == Rules::SUB_MASTER ? VHStringTable::Get(13244_str) : "";
-  const std::string grade = VHGuildUtil::GetGuildGradeName(member.Guild_grade);
-  const std::string office =
-      VHStringTable::Get(member.Guild_grade == kHighestGrade ? 10090_str : 13223_str);
-  const auto isLatin = [](char c) { return IsBetween(c, 'A', 'Z') || IsBetween(c, 'a', 'z'); };
-  const bool runTogether =
-      !grade.empty() && !office.empty() && isLatin(grade.back()) && isLatin(office.front());
-  return vice + grade + (runTogether ? " " : "") + office;
+  return VHStringTable::Get(member.MemeberRole == Rules::MASTER       ? 10567_str
+                            : member.MemeberRole == Rules::SUB_MASTER ? 10568_str
+                                                                      : 10569_str);
 }
 
 std::string VHGuildMembers::LastSeenText(const Member& member) {
@@ -119,6 +107,10 @@ bool VHGuildMembers::Send(Action action, const Member& member) {
 
 bool VHGuildMembers::IsSuccessor(const std::string& name) {
   return !name.empty() && Guild().mDelegationName == name;
+}
+
+engine::TimeSpan VHGuildMembers::TimeToHandOver() {
+  return VHTimeUtil::GetRemainTime(Guild().mDelegationTime);
 }
 
 std::string VHGuildMembers::HandOverText() {

@@ -6,6 +6,8 @@
 #include "client/VHGlobalData/VH_GLOBAL_DATA.h"
 #include "client/VHNetwork/VH_NETWORK_OBJECT.h"
 #include "client/VHUtils/VHContentUtils/VHGuildUtil.h"
+#include "client/VHUtils/VHContentUtils/VHPCUtil.h"
+#include "engine/base/Format.h"
 
 COMPONENT(VHUIGuildMemberAuthorizePopup);
 COMPONENT(VHUIMyGuildMemberInfo);
@@ -83,7 +85,7 @@ void VHUIMyGuildMemberInfo::OnCreated() {
 // The emblem, name, level and office stand in the rows of every guild.
 static void ShowMember(auto& row, const GuildMemberData& record, engine::Text* office) {
   row._UserNameLabel->Set(record.Nickname);
-  row._UserLevelLabel->Set(Parts::LevelText(record.Level));
+  row._UserLevelLabel->Set(VHPCUtil::GetLevelText(record.Level));
   row._TribeIcon->SetImage(record.Tribe, record.Guild_mMarkSort, record.Guild_mMarkColor, true);
   Parts::ShowRole(record, row._BossIcon, office);
 }
@@ -147,6 +149,8 @@ void VHUIGuildMemberInfo::OnCreated() {
 void VHUIGuildMemberInfo::RegisterMsgListeners(VHMsnLRT val) {
   using Tab = VHUIGuildMemberInfo;
   using Result = VHMessenger<int>;
+  VHRefMessenger1<int, G_GUILD_INFO>::RegisterListener(val, VHMsgID::R_OBJECT_GUILD_INFO,
+                                                       {this, &Tab::R_OBJECT_GUILD_INFO});
   Result::RegisterListener(val, VHMsgID::R_GUILD_BANISH_OK, {this, &Tab::R_GUILD_BANISH_OK});
   Result::RegisterListener(val, VHMsgID::R_GUILD_DELEGATION_OK,
                            {this, &Tab::R_GUILD_DELEGATION_OK});
@@ -176,6 +180,9 @@ void VHUIGuildMemberInfo::UpdateGuildDeclereStateUI() {
       !VH_GLOBAL_DATA::G_GUILD_INFO.mDelegationName.empty());
   _EntrusDeclareStateLabel->Set(Members::HandOverText());
   if (Members::CheckGuildMasterChangeOK()) VH_NETWORK_OBJECT::Instance().T_GUILD_MASTER_CHANGE();
+  const std::chrono::duration<double> left = Members::TimeToHandOver();
+  CancelCall("hand-over");
+  if (left.count() >= 0) CallLater("hand-over", left.count() + 1, [this] { SetMemberInfo(); });
 }
 
 engine::Component* VHUIGuildMemberInfo::GetCellView(int index) {

@@ -29,7 +29,7 @@ bool VHCalculaterValues::Has(E_TAB tab) const {
 
 void VHCalculaterValues::Type(int digit) {
   const bool isWhole = _Tab == ITEM && _Stack == 1 && IsOneOf(_From, DISPOSE, STORAGE, AUCTION_BUY);
-  if (isWhole) return;  // there is only one
+  if (isWhole && _Values[ITEM] > 0) return;  // there is only one
   _Values[_Tab] = std::min<std::int64_t>(_Values[_Tab] * 10 + digit, MAX_MONEY);
 }
 

@@ -105,6 +105,13 @@ VHUIInventoryItem* VHUIInventoryBag::CellOf(int slotIndex) const {
   return nullptr;
 }
 
+void VHUIInventoryBag::ScrollTo(int slotIndex) {
+  const VHUIInventoryItem* cell = CellOf(slotIndex);
+  if (!cell) return;
+  const engine::UIRect& rect = cell->Owner().Rect();
+  _ScrollRect->SetOffset(-rect.position.y - rect.size.y * (1 - rect.pivot.y));
+}
+
 void VHUIInventoryBag::ItemDisposeImgOnOff(int slotIndex, bool isOn) {
   if (VHUIInventoryItem* cell = CellOf(slotIndex)) cell->SetDisposeImgOnOff(slotIndex, isOn);
 }

@@ -33,6 +33,8 @@ class VHUIInventoryBag : public engine::Component, public IVHUIItemOwner {
   void ItemClickedBorderClear();
   void ItemDisposeImgOnOff(int slotIndex, bool isOn);
 
+  void ScrollTo(int slotIndex);
+
   int MenuType() const { return _PrevInventoryMenuType; }
   VHUIInventoryItem* CellOf(int slotIndex) const;  // null if the tab doesn't show that slot
 

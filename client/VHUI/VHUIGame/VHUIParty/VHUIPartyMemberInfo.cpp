@@ -43,9 +43,7 @@ void VHUIPartyMemberInfo::SetActivePartyMember(Member member) {
 
 void VHUIPartyMemberInfo::ShowLevel() {
   const int lv = _Member.Level;
-  _LvLabel->Set(
-      lv == 0 ? "-"
-              : Format("{0}{1}", VHPCUtil::GetPCDisplayLevel(lv), VHPCUtil::GetPCGradeName(lv)));
+  _LvLabel->Set(lv == 0 ? "-" : VHPCUtil::GetLevelText(lv));
 }
 
 void VHUIPartyMemberInfo::ShowLife() {

@@ -178,7 +178,7 @@ void VHUIPartyPanel::R_PARTY_OPTION_OK(int result) {
 }
 
 void VHUIPartyPanel::R_PARTY_SEARCH_OK(int result) {
-  Tell(result, 10241_str, 10242_str);
+  Tell(_Book.Found().empty() ? -1 : result, 10241_str, 10242_str);
 }
 
 void VHUIPartyPanel::R_PARTY_ENTER_OK(int result) {

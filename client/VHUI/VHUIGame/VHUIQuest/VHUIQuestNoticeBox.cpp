@@ -5,9 +5,11 @@
 #include "client/VHDefine/E_EXTRA_SOUND_TYPE.h"
 #include "client/VHGlobalData/VH_GLOBAL_DATA.h"
 #include "client/VHSoundManager/VHSoundManager.h"
+#include "client/VHUI/VHUIGame/VHUIGame/VHUIGame.h"
 #include "client/VHUI/VHUIGame/VHUIQuest/VHQuestTexts.h"
 #include "client/VHUI/VHUIGame/VHUIQuest/VHUIQuestPanel.h"
 #include "client/VHUtils/VHContentUtils/VHNPCUtil.h"
+#include "client/VHUtils/VHContentUtils/VHZoneUtil.h"
 #include "engine/base/Format.h"
 #include "engine/base/Log.h"
 
@@ -29,7 +31,19 @@ void VHUIQuestNoticeBox::Initialize() {
   CheckPlayerLevel = State::CUR_AVATAR().mLevel;
 }
 
+// It waits while the player talks, is on the way for a quest, or is at war.
+static bool IsBusy() {
+  const auto& way = State::AUTO_MOVE_INFO;
+  return VHUIGame::Instance->HUD->QuestDialogBox->Owner().IsActive() ||
+         (way.IsAutoMoveState && way.ForQuest) ||
+         VHZoneUtil::IsTribeBattleZone(VHZoneUtil::CurZoneType()) || VHZoneUtil::IsWorldWarZone();
+}
+
 void VHUIQuestNoticeBox::UpdateEx() {
+  if (IsBusy()) {
+    if (Owner().IsActive()) Close();
+    return;
+  }
   const int level = State::CUR_AVATAR().mLevel;
   if (level == CheckPlayerLevel) return;
   CheckPlayerLevel = level;

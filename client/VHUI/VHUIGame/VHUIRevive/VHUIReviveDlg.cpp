@@ -5,6 +5,7 @@
 
 #include "client/VHDataTable/VHLevelDataTable.h"
 #include "client/VHDefine/VHStrID.h"
+#include "client/VHGame/VHGame.h"
 #include "client/VHLocalization/VHStringTable.h"
 #include "client/VHNetwork/VH_NETWORK_OBJECT.h"
 #include "client/VHUI/VHUICommon/VHUIScene.h"
@@ -45,7 +46,7 @@ void VHUIReviveDlg::RegisterMsgListeners(VHMsnLRT val) {
 }
 
 void VHUIReviveDlg::OnOpen() {
-  _IsAllowed = false;
+  _IsAllowed = _AwaitsLife = false;
   ExpLossLbl->Set("");
   RemainTimeLbl->Set("");
   KillerLbl->Set(VH_GLOBAL_DATA::KILLER.AvatarName);
@@ -77,14 +78,25 @@ void VHUIReviveDlg::R_REVIVE_TIME(int time) {
 }
 
 void VHUIReviveDlg::Revive(Sort sort) {
-  if (VH_NETWORK_OBJECT::Instance().T_REVIVE(sort)) return Close(0);
-  VHUIScene::Current()->ShowCommonMsg(VHStringTable::Get(VHStrID::FAIL_SEND_PACKET));
+  if (VH_NETWORK_OBJECT::Instance().T_REVIVE(sort))
+    _AwaitsLife = true;
+  else
+    VHUIScene::Current()->ShowCommonMsg(VHStringTable::Get(VHStrID::FAIL_SEND_PACKET));
 }
 
 // Nothing can be sent while an earlier answer is awaited.
 engine::Task<> VHUIReviveDlg::ReviveByItself() {
-  while (!VH_NETWORK_OBJECT::Instance().T_REVIVE(PLAIN)) co_await engine::Seconds(0.5);
-  Close(0);
+  for (;;) {
+    _AwaitsLife |= VH_NETWORK_OBJECT::Instance().T_REVIVE(PLAIN);
+    co_await engine::Seconds(0.5);
+  }
+}
+
+void VHUIReviveDlg::OnUpdate() {
+  if (VHGame::Instance && VHGame::Instance->MyPlayer->IsDead())
+    _AwaitsLife = true;
+  else if (_AwaitsLife)
+    Close(0);
 }
 
 // ---- What the defeat cost
@@ -97,7 +109,7 @@ void VHUIReviveDlg::R_EXPERIENCE_INFO(float loss, int monsterIndex) {
   const int range = row->mRangeInfo[0];
   const float percent = range > 0 ? loss / static_cast<float>(range) * 100 : 0;
   ExpLossLbl->Set(
-      Format("{0:n0}({1:F2}%)", static_cast<std::int64_t>(loss), std::min(percent, kMostPercent)));
+      Format("{0:n0} ({1:F2}%)", static_cast<std::int64_t>(loss), std::min(percent, kMostPercent)));
 }
 
 void VHUIReviveDlg::R_INVENTORY_INFO(int, int, ITEM_FACTOR& item) {

@@ -4,11 +4,12 @@
 #include "client/VHUI/VHUICommon/VHUIButton.h"
 #include "client/VHUI/VHUICommon/VHUIDlgBox.h"
 
-// Stays until the defeated player's wish to come back was sent: without that there is no way on.
+// Stays until the defeated player lives again: the server may refuse, and there is no other way on.
 class VHUIReviveDlg : public VHUIDlgBox {
  public:
   void Fields(engine::FieldVisitor& f);
   void OnCreated() override;
+  void OnUpdate() override;
   bool OnABB() override { return true; }
 
   engine::Ref<engine::Text> ExpLossLbl, KillerLbl, DeadTimeLbl, RemainTimeLbl, SuhobuCountLbl;
@@ -29,5 +30,6 @@ class VHUIReviveDlg : public VHUIDlgBox {
   void Revive(Sort sort);
   engine::Task<> ReviveByItself();
 
-  bool _IsAllowed = false;  // the countdown is over
+  bool _IsAllowed = false;   // the countdown is over
+  bool _AwaitsLife = false;  // the player lies there, or has asked
 };

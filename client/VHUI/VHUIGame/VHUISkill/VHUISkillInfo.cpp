@@ -54,7 +54,7 @@ void VHUISkillInfo::SetSkillInfoData(int skillIndex) {
 
 void VHUISkillInfo::SetSkillLvValue(const VH_SKILL_DATA& skill, int level, int added) {
   const auto text = [added](int shown) {
-    return engine::Format(added > 0 ? "{0} {1:n0}(+{2})" : "{0} {1:n0}",
+    return engine::Format(added > 0 ? "{0} {1:n0} (+{2})" : "{0} {1:n0}",
                           VHStringTable::Get(11423_str), shown, added);
   };
   _SkillGradeTextSet->SetStat("", text(level),

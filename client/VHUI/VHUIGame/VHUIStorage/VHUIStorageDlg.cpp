@@ -88,7 +88,8 @@ void VHUIStorageDlg::R_INVENTORY_TO_STORE_OK(int result) {
 
 void VHUIStorageDlg::EndMove(int result, int success) {
   ItemInfoPopupOff();
-  if (result != 0) return;  // the choice stays
+  if (result != 0)  // the choice stays
+    return TheRulesScene.ShowErrorMsg(VHStringTable::Get(99718_str));
   _Storage->ClearChoice();
   _InventoryBag->ItemClickedBorderClear();
   TheRulesScene.ShowCommonMsg(VHStringTable::Get(success));

@@ -52,6 +52,7 @@ void VHUIStore::UpdateStore(VHShopOffers::List offers) {
   _ShopListInfo = std::move(offers);
   _IsUpdated = true;
   ShowMenu(_LastSelectMenuIdx);
+  _Owner._StoreBuyPopup->Renew(_ShopListInfo);
 }
 
 void VHUIStore::ShowMenu(int menu) {

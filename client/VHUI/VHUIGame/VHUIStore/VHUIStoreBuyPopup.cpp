@@ -1,5 +1,8 @@
 #include "client/VHUI/VHUIGame/VHUIStore/VHUIStoreBuyPopup.h"
 
+#include <algorithm>
+#include <tuple>
+
 #include "client/VHGlobalData/VH_GLOBAL_DATA.h"
 #include "client/VHUI/VHUIGame/VHUIStore/VHShopPurchase.h"
 #include "client/VHUtils/VHContentUtils/VHItemUtil.h"
@@ -21,6 +24,19 @@ void VHUIStoreBuyPopup::Open(const VHUIDT::SHOP_ITEM_INFO& info) {
         .Amount = isSilver ? VHStoreAmount::Of(VH_GLOBAL_DATA::CUR_AVATAR().mInventorySilverMoney,
                                                info.Price, isStacking)
                            : one});
+}
+
+void VHUIStoreBuyPopup::Renew(const VHShopOffers::List& offers) {
+  if (!IsActive()) return;
+  const auto now =
+      std::ranges::find(offers, _ItemInfo.ShopIndex, &VHUIDT::SHOP_ITEM_INFO::ShopIndex);
+  const auto terms = [](const VHUIDT::SHOP_ITEM_INFO& offer) {
+    return std::tuple(offer.ItemIndex, offer.ItemDuplication, offer.Price, offer.CostType);
+  };
+  if (now == offers.end())
+    Owner().SetActive(false);
+  else if (terms(*now) != terms(_ItemInfo))
+    Open(*now);
 }
 
 void VHUIStoreBuyPopup::OnBuyButtonClick() {

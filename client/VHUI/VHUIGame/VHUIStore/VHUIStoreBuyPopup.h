@@ -7,6 +7,8 @@
 class VHUIStoreBuyPopup : public VHUIStoreOrder {
  public:
   void Open(const VHUIDT::SHOP_ITEM_INFO& info);
+  // The shop's list has come anew: an offer that has changed is shown so, one that has gone closes.
+  void Renew(const VHShopOffers::List& offers);
 
  protected:
   void OnBuyButtonClick() override;

@@ -130,5 +130,7 @@ void VHUITrade::OnApproveBtnClick() {
 }
 
 bool VHUITrade::OnCancleBtnClick() {
-  return Ask(VHUITradeDlg::CANCEL);
+  const bool isAsked = _IsAskedToEnd;
+  if (Ask(VHUITradeDlg::CANCEL)) return _IsAskedToEnd = true;
+  return !isAsked && VH_NETWORK_OBJECT::Instance().IsSocketAlive();  // busy with another request
 }

@@ -29,7 +29,7 @@ class VHUITrade : public engine::Component, public IVHUIItemOwner {
   void ChageToWaitApprove();    // for the partner to approve too
   void OnTradeBtnClick();
   void OnApproveBtnClick();
-  bool OnCancleBtnClick();  // false: not sent
+  bool OnCancleBtnClick();  // false: no answer can be hoped for
 
   const VHPlayerActor* Partner() const;  // null while out of sight
 
@@ -48,4 +48,5 @@ class VHUITrade : public engine::Component, public IVHUIItemOwner {
   std::array<ITEM_FACTOR, MAX_TRADE> _OtherItemFactors{};
   int _OtherSilver = 0;
   int _MyTradeItemCount = 0;
+  bool _IsAskedToEnd = false;
 };

@@ -64,8 +64,8 @@ bool VHUITradeDlg::OnABB() {
     _Calculator->OnCancleBtnClick();
   else if (_ItemInfoPopup->IsActive())
     _ItemInfoPopup->OnClickCloseBtn();
-  else if (!_Trade->_CancleBtn->IsActive() || !_Trade->OnCancleBtnClick())
-    Close(0);  // there is nobody left to ask
+  else if (!_Trade->OnCancleBtnClick())
+    Close(0);
   return true;
 }
 

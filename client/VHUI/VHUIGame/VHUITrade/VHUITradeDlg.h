@@ -15,8 +15,7 @@ class VHUITradeDlg : public VHUIDlgBox, public IVHUIBagOwner {
   void OnCreated() override;
   void OnEnabled() override;
   void OnDisabled() override;
-  // Closes what lies on top first, then asks to end the trade. Where that can't be asked any more the
-  // window closes alone: who has approved gets the goods all the same.
+  // Closes what lies on top first, then asks to end the trade, which lasts until the server says so.
   bool OnABB() override;
 
   void InitializeOrResetTrade() { _Trade->InitializeOrReset(this); }

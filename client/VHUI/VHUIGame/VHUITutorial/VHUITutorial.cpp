@@ -129,6 +129,13 @@ void VHUITutorial::OnOpen() {
   ShowStep(true);
 }
 
+// Back to the game, from whatever it was explaining.
+void VHUITutorial::OnClose(int) {
+  CloseStepDlg();
+  VHTutorialSteps::HUD().CloseZoneInfoDlg();
+  VHTutorialSteps::Menu().Close();
+}
+
 void VHUITutorial::Advance() {
   const auto& steps = VHTutorialSteps::kSteps;
   _TouchTxtObj->SetActive(true);

@@ -19,6 +19,7 @@ class VHUITutorial : public VHUIDlgBox, public engine::PointerHandler {
 
  protected:
   void OnOpen() override;
+  void OnClose(int result) override;
 
  private:
   friend struct VHTutorialSteps;

@@ -226,6 +226,15 @@ TEST_CASE_FIXTURE(Rig, "banners show for their time and queue up") {
   CHECK(notice->MsgLbl->Get() == "98");
   Frame(5);
   CHECK(!notice->Owner().IsActive());
+
+  constexpr int kGate = 1;
+  for (const char* holder : {"A", "B", "C"}) notice->ShowMessage(holder, kGate);
+  ui->ShowNoticeMsg("other");
+  CHECK(notice->MsgLbl->Get() == "A");
+  Frame(5);
+  CHECK(notice->MsgLbl->Get() == "C");  // what B did is long past
+  Frame(5);
+  CHECK(notice->MsgLbl->Get() == "other");
 }
 
 TEST_CASE_FIXTURE(Rig, "a question that nobody answers means no") {

@@ -52,6 +52,7 @@ TEST_CASE_FIXTURE(BoardRig, "one gift a day, and none beyond the last") {
   Reply(VHPacketID::R_ATTENDANCE_OK, 0, today, 1, 1);
   CHECK(board._AC_Boxs[0]->_CheckImg->IsActive());
   CHECK(board._AC_Boxs[1]->_NextImg->IsActive());
+  CHECK_FALSE(board._CheckBtn->IsInteractable());
   board.OnCheckBtnClick();
   CHECK(Claims().empty());
   board.Close(0);
@@ -61,6 +62,15 @@ TEST_CASE_FIXTURE(BoardRig, "one gift a day, and none beyond the last") {
   member.mAttendanceCount = 21;
   Open<VHUIAttendCheckDlg>(VHEnum::E_DLG_ID::ATTEND_CHECK).OnCheckBtnClick();
   CHECK(Claims().empty());
+}
+
+TEST_CASE_FIXTURE(BoardRig, "the week's board has one gift a day") {
+  rules.Load<VHUIAssetDataTable>({{87, "attend_check_seven", "ui@layout"}});
+  rules.Load<VHAttendCheckDataTable>(
+      {{.mIndex = 101, .mRewardItem_1 = {kPotion, 5}, .mRewardItem_2 = {kRing, 1}}});
+  auto& board = Open<VHUIAttendCheckSevenDlg>(VHEnum::E_DLG_ID::ATTEND_CHECK_SEVEN);
+  CHECK(board._PresentItems[0]->IsActive());
+  CHECK_FALSE(board._PresentItems[1]->IsActive());
 }
 
 TEST_CASE_FIXTURE(BoardRig, "senseless days and gifts show nothing") {

@@ -70,6 +70,34 @@ TEST_CASE_FIXTURE(SocialRig, "who can't be asked") {
   CHECK(Asked() == "2 103 3");
 }
 
+TEST_CASE_FIXTURE(SocialRig, "two who ask each other at once agree once, and nothing stays open") {
+  enum { kRefusedByOther = 1, kAgreed = 5 };
+  Aim(Stands(3, {4, 0, 0}));
+  for (const int ask : {kAskDuel, kAskFriend}) {
+    CAPTURE(ask);
+    ask == kAskDuel ? shakes.OnRequestPvpClick() : shakes.OnRequestFriendClick();
+    Answer(true);
+    Asked();
+    Told(0, ask, 103, 3);
+    CHECK(Popup()->NoBtn->Label->Get() == VHStringTable::Get(990311));
+    Told(4, ask, 103, 3);
+    ask == kAskDuel ? shakes.OnRequestPvpClick() : shakes.OnRequestFriendClick();
+    SUBCASE("a refusal ends one question") {
+      Told(kRefusedByOther, ask + 2, 103, 3);
+      Frame();
+      REQUIRE(Popup());
+      Popup()->YesBtn->onClick();
+      CHECK(Asked() == std::to_string(ask + 2) + " 1 0");
+    }
+    Told(kAgreed, ask + 2, 103, 3);
+    Frame();
+    CHECK_FALSE(Popup());
+    CHECK_FALSE(scene->MsgBoxParent->GetComponentInChildren<VHUIMsgBox>());
+    Run(5.2);
+    CHECK(Asked() == "");
+  }
+}
+
 TEST_CASE_FIXTURE(SocialRig, "each question of another gets one answer") {
   Stands(3, {4, 0, 0});
   const struct {

@@ -108,8 +108,12 @@ TEST_CASE_FIXTURE(TradeRig, "both lock, both approve, and either can end it") {
     SUBCASE("and done") {
       Told(5, kCancel);
     }
-    SUBCASE("and left alone") {
+    SUBCASE("and called off all the same") {
       dlg->OnABB();
+      CHECK(Steps() == "7 103 3");
+      Frame();
+      CHECK(Dialog());  // the trade goes on until the server ends it
+      Told(0, kCancel);
     }
   }
   SUBCASE("called off") {

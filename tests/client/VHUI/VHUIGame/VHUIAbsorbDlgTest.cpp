@@ -73,7 +73,7 @@ TEST_CASE_FIXTURE(AbsorbRig, "pets are eaten one by one, and only when it was as
     CHECK(Told() == "95709_!S|");
   }
   SUBCASE("until one is refused") {
-    Used(1, 1);
+    Used(-1, 1);  // whatever slot that names
     CHECK(Feeds() == "");
     CHECK(!Panel()._Effect->IsActive());
   }

@@ -82,6 +82,11 @@ TEST_CASE_FIXTURE(Work, "who enhances is asked exactly when the item may be dest
   CHECK(!few.CanStartFive());
   CHECK(few.Obstacle(4) == 0);
   CHECK(few.Obstacle(5) == 98105);
+
+  VHForgeWork refining{MELT, Put(kSword), Put(kHigh), Put(kGuard)};
+  CHECK(refining.Obstacle(1) == 0);
+  avatar.mInventoryInfo[kGuard % 100] = {};  // it was used elsewhere
+  CHECK(refining.Obstacle(1) != 0);
 }
 
 TEST_CASE_FIXTURE(Work, "up and down by the avatar's level") {
@@ -102,7 +107,7 @@ TEST_CASE_FIXTURE(Work, "up and down by the avatar's level") {
       {UpWard, kSword, 19, "forbid 12825_!S", 50},
       {UpWard, kHigh, 20, "forbid 12821_!S", 50},
       {UpWard, kFirst, 20, "nothing", -1},
-      {DownWard, kSword, 20, "nothing", 60},  // it can be worn already
+      {DownWard, kSword, 20, "refuse 991165_!S", 60},  // it can be worn already
       {DownWard, kHigh, 20, "refuse 96710_!S", 60},
       {DownWard, kHigh, 21, "go", 60},
       {DownWard, kHigh, 100, "forbid 12822_!S", -1},
@@ -115,6 +120,10 @@ TEST_CASE_FIXTURE(Work, "up and down by the avatar's level") {
     CHECK(work.Price().Amount == c.price);  // before the material lies there
     work.Material = Put(kStone);
     CHECK(Told(work.Start()) == c.told);
+    // Who may tap is told why not.
+    const std::string told = c.told;
+    CHECK(work.CanStart() == (told != "nothing" && told != "forbid 12821_!S" &&
+                              told != "forbid 12822_!S"));
   }
 }
 

@@ -6,6 +6,7 @@
 #include "client/VHUI/VHUIGame/VHUIGameHUD/VHUIHudContent/VHUIWar/VHWarTexts.h"
 #include "client/VHUtils/VHContentUtils/VHZoneUtil.h"
 #include "engine/base/Format.h"
+#include "engine/ui/Theme.h"
 
 COMPONENT(VHUIDungeonInfoPanel);
 
@@ -73,11 +74,14 @@ void VHUIDungeonInfoPanel::Initialize() {
 }
 
 void VHUIDungeonInfoPanel::OnStartGame() {
+  constexpr int kIsleOfWaves = 401;
   const VH_ZONE_DATA* current = State::CUR_ZONE_DATA;
   const VH_ZONE_DATA* zone = nullptr;
   if (!current || !VHZoneDataTable::TRY_GET_ZONE_DATA(current->mIndex, zone)) return;
   const bool isTower = VHZoneUtil::IsZone94Type(zone->mZoneType);
-  if (isTower || VHZoneUtil::IsSengSaDong(zone->mIndex)) _LeftTimeObj->SetActive(true);
+  const bool isTimed =
+      isTower || VHZoneUtil::IsSengSaDong(zone->mIndex) || zone->mIndex == kIsleOfWaves;
+  _LeftTimeObj->SetActive(isTimed);
   if (!isTower) return;
   _9TowerInfoBtn->Owner().SetActive(true);
   StartTask(StartDelayMsg());
@@ -88,7 +92,7 @@ void VHUIDungeonInfoPanel::OnStartGame() {
 void VHUIDungeonInfoPanel::ShowTime(int seconds) {
   constexpr int kRedTime = 300, kHour = 3600;
   _LeftTimeTxt->Set(VHWarTexts::Clock(seconds % kHour));
-  _LeftTimeTxt->color = seconds < kRedTime ? engine::Color{1, 0, 0, 1} : engine::Color{1, 1, 1, 1};
+  _LeftTimeTxt->color = seconds < kRedTime ? engine::theme::kDanger : engine::Color();
 }
 
 void VHUIDungeonInfoPanel::UI_SENG_SA_DONG_TIME(int max, int remaining) {

@@ -67,14 +67,21 @@ TEST_CASE_FIXTURE(AuctionRig, "items are sold one by one to the highest bid") {
   Reply(VHPacketID::R_AUCTION_OK);
   TypeBid(2001);
   CHECK(Banner() == "10527_!S|");
+  rules.avatar.mAvatarName = "Mira";
+  News(2, 1000, "Mira");
+  Tap(panel._ImmedBidBtn);
+  panel.OnImmedBidBtnClick();
+  CHECK(Bids().empty());  // against herself
 
   News(5, 2000, "Mira");
   panel.OnImmedBidBtnClick();  // between two items
   CHECK(Bids().empty());
   News(0);
   CHECK(Marks() == "95629_!S 95006_!S ");
+  Banner();
   News(3);
-  News(0);  // more than there were in the queue
+  CHECK(Banner() == "");  // none follows
+  News(0);                // more than there were in the queue
   panel.OnImmedBidBtnClick();
   CHECK(Bids().empty());
 

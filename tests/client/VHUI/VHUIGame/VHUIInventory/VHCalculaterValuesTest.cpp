@@ -9,6 +9,16 @@ static void Enter(V& values, V::E_TAB tab, const char* digits) {
   for (; *digits; ++digits) values.Type(*digits - '0');
 }
 
+TEST_CASE("the count of a single item can be typed anew, but not on") {
+  V values;
+  values.Reset(1, V::STORAGE);
+  values.Type(5);
+  CHECK(values.Get(V::ITEM) == 1);
+  values.Back();
+  values.Type(1);
+  CHECK(values.Get(V::ITEM) == 1);
+}
+
 TEST_CASE("what the keypad lets pass") {
   const struct {
     V::E_CALCULATER_FROM from;

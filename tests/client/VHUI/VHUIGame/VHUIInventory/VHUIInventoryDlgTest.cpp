@@ -188,6 +188,20 @@ TEST_CASE_FIXTURE(InventoryRig, "a sale by grade, and its end in each way") {
   CHECK(Sale()._DisposeBtn->IsInteractable() == !Sale().IsSelling());
 }
 
+TEST_CASE_FIXTURE(InventoryRig, "a choice of grade scrolls to what it marks") {
+  for (int slot = 0; slot < 99; ++slot) Put(slot, kDivineSword);
+  Put(99, kSword);
+  Open();
+  Dlg()._InventoryBag->OnBagMenuBtnClick(VHBagList::WEAPON, false);
+  Frame();
+  Tap(Dlg()._BulkDisposeBtn);
+  const engine::ScrollView& view = *Dlg()._InventoryBag->_ScrollRect;
+  CHECK(view.MostOffset() > 0);
+  CHECK(view.Offset() == view.MostOffset());
+  Sale().OnClickGradeBtns(3);
+  CHECK(view.Offset() < 10);
+}
+
 TEST_CASE_FIXTURE(InventoryRig, "the sale thinks twice about what can't be brought back") {
   Put(5, kDivineSword);
   Put(6, kQuestItem);

@@ -71,7 +71,7 @@ TEST_CASE_FIXTURE(StorageRig, "the storage lists what it holds, and sends back w
     }
     SUBCASE("refused") {
       Reply(VHPacketID::R_STORE_TO_INVENTORY_OK, 1, 40, 8, -1);
-      CHECK(Banner() == "");
+      CHECK(Banner() == "99718_!S|");
       Tap(storage._GoToStorageBtn);
       CHECK(storage._VHUICalculater->IsActive());
     }

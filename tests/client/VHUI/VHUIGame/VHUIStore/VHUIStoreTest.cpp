@@ -147,6 +147,18 @@ TEST_CASE_FIXTURE(StoreRig, "the list of the event shop comes anew as long as it
   store._FundamentalStoreUI->_MainTypeButtons[1]->_Button->onClick();
   Frame();
   CHECK(Shown(store) == "700023_!S x520 ");
+
+  VHUIStoreBuyPopup& popup = *store._StoreBuyPopup;
+  const auto renew = [&](int price, int left) {
+    event.mSHOP_EVENT_FACTOR[0].sPrice = price;
+    event.mSHOP_EVENT_FACTOR[0].mRemainNum = left;
+    Reply(VHPacketID::R_SHOP_EVENT_INFO, event);
+  };
+  popup.Open(VHShopOffers::Of(event).front());
+  renew(30, 7);
+  CHECK(popup._itemPriceLabel->Get() == "30");  // what is bought is what is seen
+  renew(30, 0);
+  CHECK_FALSE(popup.IsActive());
   Run(3.1);
   CHECK(Lists() == "4");
   Tap(store._SilverStoreButton->_Button);

@@ -1,4 +1,4 @@
-#include "engine/ui/CheckLook.h"
+#include "tests/gallery/CheckLook.h"
 
 #include <doctest/doctest.h>
 

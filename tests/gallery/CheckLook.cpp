@@ -1,11 +1,12 @@
-#include "engine/ui/CheckLook.h"
+#include "tests/gallery/CheckLook.h"
 
 #include <algorithm>
 
 #include "engine/base/Format.h"
 #include "engine/ui/Widgets.h"
 
-namespace engine {
+using namespace engine;
+
 namespace {
 
 constexpr float kSlack = 2;  // units
@@ -145,5 +146,3 @@ std::vector<std::string> CheckLook(const std::string& missing, const GameObject*
   for (Canvas* canvas : Canvas::Visible()) finder.Check(*canvas);
   return std::move(finder.faults);
 }
-
-}  // namespace engine

@@ -5,8 +5,6 @@
 
 #include "engine/scene/GameObject.h"
 
-namespace engine {
-
 inline constexpr float kLeastTextSize = 20;  // units; smaller can't be read on a phone
 inline constexpr float kLeastTapSize = 64;   // units; a thumb misses smaller ones
 
@@ -16,6 +14,4 @@ inline constexpr float kLeastTapSize = 64;   // units; a thumb misses smaller on
 // ends with). What scrolls may lie outside. Nothing of this may stand where `kept_free` does, but
 // for its siblings.
 std::vector<std::string> CheckLook(const std::string& missing,
-                                   const GameObject* kept_free = nullptr);
-
-}  // namespace engine
+                                   const engine::GameObject* kept_free = nullptr);

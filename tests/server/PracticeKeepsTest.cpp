@@ -1,0 +1,178 @@
+// What players own stays theirs: while they are away, and when the server ends.
+
+#include <filesystem>
+
+#include "server/practice/Bag.h"
+#include "tests/server/WireClient.h"
+
+using ID = VHPacketID;
+using T = VHRequestID;
+
+namespace {
+
+constexpr int kPotion = 23;
+
+struct KeepingRig {
+  std::unique_ptr<WireRig> rig = std::make_unique<WireRig>();
+
+  KeepingRig() {
+    LoadTables(std::filesystem::read_symlink("/proc/self/exe").parent_path() / "../content");
+  }
+  ~KeepingRig() { engine::TheClock().Reset(); }  // days go by
+  PracticeRealm& Realm() { return rig->server.realm; }
+  G_AVATAR_INFO& Avatar(const std::string& name) {
+    PracticeGame* account = Realm().AccountOf(name);
+    REQUIRE(account);
+    return *std::ranges::find(account->avatars, name, &G_AVATAR_INFO::mAvatarName);
+  }
+  int Mails(const std::string& name, const std::string& title) {
+    return static_cast<int>(std::ranges::count(Realm().AccountOf(name)->member.mMailboxInfo, title,
+                                               &MAILBOX_FACTOR::mTitle));
+  }
+  void Restart() {
+    const std::string saved = rig->server.Save();
+    rig = std::make_unique<WireRig>();
+    rig->server.Restore(saved);
+  }
+  // Signs in with a character that exists.
+  WireClient& Return(const std::string& name) {
+    WireClient& c = rig->Add();
+    rig->Login(c, name);
+    c.Ask(T::T_ZONE_1, 1, 0);
+    rig->Follow(c);
+    return c;
+  }
+  void Trade(WireClient& a, WireClient& b) {
+    a.Ask(T::T_COMMUNITY, 4, b.me.index, b.me.unique);
+    rig->Frame();
+    b.Ask(T::T_COMMUNITY, 6, 1, 0);
+    rig->Frame();
+    REQUIRE(a.community.back()[0] == 5);
+  }
+};
+
+}  // namespace
+
+TEST_CASE_FIXTURE(KeepingRig, "an offer comes back when the server ends in the middle of a trade") {
+  WireClient &anna = rig->Enter("Anna"), &bora = rig->Enter("Bora");
+  Avatar("Anna").mInventoryInfo[0] = {kPotion, 50};
+  Trade(anna, bora);
+  anna.Ask(T::T_INVENTORY_TO_TRADE, 0, 20, 0);
+  anna.Ask(T::T_INVENTORY_TO_TRADE, -1, 300, -1);
+  rig->Frame();
+  REQUIRE(Avatar("Anna").mTradeInfo[0].mDuplication == 20);
+
+  Restart();
+  CHECK(Avatar("Anna").mInventoryInfo[0].mDuplication == 50);
+  CHECK(Avatar("Anna").mInventorySilverMoney == 10'000);
+  CHECK(Avatar("Anna").mTradeSilverMoney == 0);
+  WireClient &anna_again = Return("Anna"), &bora_again = Return("Bora");
+  Trade(anna_again, bora_again);  // with nothing on the table
+  CHECK(Avatar("Anna").mTradeInfo[0].mIndex == 0);
+}
+
+TEST_CASE_FIXTURE(KeepingRig, "a listing outlives the server, and pays a seller who is away") {
+  WireClient& anna = rig->Enter("Anna");
+  Avatar("Anna").mInventoryInfo[0] = {kPotion, 5};
+  anna.Ask(T::T_MARKET_REGISTER, 0, 5, 30);
+  rig->Frame();
+  REQUIRE(Realm().market.size() == 1);
+  Restart();
+  REQUIRE(Realm().market.size() == 1);
+
+  WireClient& bora = rig->Enter("Bora");
+  const auto listing = Realm().market[0];
+  bora.Ask(T::T_MARKET_BUY, listing.tMarketInfoIndex, listing.tPeriod, 2);
+  rig->Frame();
+  CHECK(bora.Last(ID::R_MARKET_BUY_OK) == 0);
+  CHECK(Avatar("Bora").mGoldMoney == 940);
+  REQUIRE(Mails("Anna", "MARKET_SELL_ITEM") == 1);
+  WireClient& back = Return("Anna");
+  back.Ask(T::T_MAILBOX_TO_INVENTORY, 1, -1);  // after the welcome
+  rig->Frame();
+  CHECK(Avatar("Anna").mGoldMoney == 1060);
+
+  engine::TheClock().AdvanceReal(49 * 3600);  // what is left runs out
+  bora.Ask(T::T_MARKET_SEARCH, 0);
+  rig->Frame();
+  CHECK(Realm().market.empty());
+  CHECK(Mails("Anna", "MARKET_TIME_LIMIT") == 1);
+}
+
+TEST_CASE_FIXTURE(KeepingRig, "a name stays with its character, wherever that is") {
+  rig->Enter("Anna").Disconnect();
+  rig->Frame();
+  WireClient& other = rig->Add();
+  rig->Login(other, "other");
+  const auto create = [&](const char* name) {
+    other.Ask(T::T_CREATE_AVATAR, 1, wire::Utf8<61>(name), 1, 1, 1, 1, 1);
+    rig->Frame();
+    return other.Last(ID::R_CREATE_AVATAR_OK);
+  };
+  CHECK(create("Anna") == 3);
+  CHECK(create("Sora") == 3);  // whom the server plays
+  CHECK(create("Bora") == 0);
+  other.Ask(T::T_CHANGE_AVATAR_NAME, 1, 1, wire::Utf8<61>("Anna"), 0, 0, 0);
+  rig->Frame();
+  CHECK(other.Last(ID::R_CHANGE_AVATAR_NAME_OR_SHAPE_OK) == 2);
+  CHECK(Realm().AccountOf("Bora"));
+}
+
+TEST_CASE_FIXTURE(KeepingRig, "each day brings its gifts once, and coupons nothing") {
+  WireClient& anna = rig->Enter("Anna");
+  const auto claim = [&](int order, int board) {
+    anna.Ask(T::T_ATTENDANCE, order, board);
+    rig->Frame();
+    return anna.Last(ID::R_ATTENDANCE_OK);
+  };
+  CHECK(claim(2, 1) == 1);
+  CHECK(claim(1, 1) == 0);
+  CHECK(Mails("Anna", "ATTENDANCE_REWARD") == 2);
+  CHECK(claim(2, 1) == 1);
+  CHECK(claim(1, 2) == 0);
+  CHECK(Mails("Anna", "ATTENDANCE_REWARD") == 3);  // the week's board has one a day
+  engine::TheClock().AdvanceReal(24 * 3600);
+  CHECK(claim(2, 1) == 0);
+  CHECK(Mails("Anna", "ATTENDANCE_REWARD") == 5);
+  anna.Ask(T::T_USE_COUPON, wire::Utf8<256>("FREE"));
+  rig->Frame();
+  CHECK(anna.Last(ID::R_USE_COUPON_OK) != 0);
+}
+
+TEST_CASE_FIXTURE(KeepingRig, "players who ask each other at once agree once") {
+  WireClient &a = rig->Enter("Anna"), &b = rig->Enter("Bora"), &c = rig->Enter("Chan");
+  a.Ask(T::T_COMMUNITY, 1, b.me.index, b.me.unique);
+  c.Ask(T::T_COMMUNITY, 4, b.me.index, b.me.unique);
+  rig->Frame();
+  CHECK(c.community.back()[0] == 3);  // one question at a time
+  b.Ask(T::T_COMMUNITY, 1, a.me.index, a.me.unique);
+  rig->Frame();
+  b.Ask(T::T_COMMUNITY, 3, 1, 0);
+  a.Ask(T::T_COMMUNITY, 3, 1, 0);
+  rig->Frame();
+  const auto count = [&](int result) {
+    int found = 0;
+    for (const WireClient* each : {&a, &b})
+      for (const auto& [its_result, step, index, unique] : each->community)
+        found += step == 3 && its_result == result;
+    return found;
+  };
+  constexpr int kAgreed = 6, kTooLate = 0;
+  CHECK(count(kAgreed) == 1);
+  CHECK(count(kTooLate) == 1);
+}
+
+TEST_CASE_FIXTURE(KeepingRig,
+                  "a made-up companion makes way in a party, and hears no lost whisper") {
+  WireClient &a = rig->Enter("Anna"), &b = rig->Enter("Bora");
+  a.Ask(T::T_PARTY_CREATE, 2, 2);
+  rig->Wait(5);
+  REQUIRE(Realm().parties.Of("Anna").mMemberName[1] != "");
+  b.Ask(T::T_PARTY_ENTER, wire::Utf8<61>("Anna"));
+  rig->Frame();
+  CHECK(b.Last(ID::R_PARTY_ENTER_OK) == 0);
+  CHECK(Realm().parties.Of("Anna").mMemberName[1] == "Bora");
+  b.Ask(T::T_CHAT, 3, wire::Utf8<101>("Are you there?"), wire::Utf8<61>("Nobody"));
+  rig->Frame();
+  CHECK(b.Last(ID::R_CHAT_INFO) == 9);
+}
