@@ -72,7 +72,6 @@ struct VHStrID {
   static constexpr int KEEP_QUEST_ITEM = 991002_str;
 
   // Formats
-  static constexpr int LEVEL = 10180_str;
   static constexpr int MINUTES = 10346_str;
   static constexpr int SECONDS = 10347_str;
   static constexpr int MINUTES_SECONDS = 10510_str;

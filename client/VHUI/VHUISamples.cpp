@@ -180,7 +180,7 @@ void VHUISampleBuyPopup::Open(int item) {
 
 void VHUISampleBuyPopup::ShowCount() {
   const int count = 1 + static_cast<int>(_CountSlider->Get() * (kMostCount - 1) + 0.5f);
-  _CountTxt->Set(Format("× {0}", count));
+  _CountTxt->Set(Format("×{0}", count));
   _PriceTxt->Set(Format("{0:n0}", count * PriceOf(0)));
 }
 

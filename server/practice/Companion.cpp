@@ -112,7 +112,7 @@ void Companion::Talk() {
                                            "Who comes along to hunt?", "오늘도 힘내세요!"};
   constexpr int kSaid = 1;
   const std::string words = kWords[zone->dice.Roll(0, std::size(kWords) - 1)];
-  zone->Tell(ID::R_CHAT_INFO, kSaid, wire::Utf16<42>(me.mAvatarName), wire::Utf16<202>(words));
+  zone->Tell(ID::R_CHAT_INFO, kSaid, wire::Name<42>(me.mAvatarName), wire::Utf16<202>(words));
 }
 
 void Companion::Hunt(double now) {

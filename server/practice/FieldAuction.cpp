@@ -23,7 +23,7 @@ void FieldAuction::Open(const ZoneWorld& zone) {
 
 void FieldAuction::Tell(News news, int seconds) const {
   if (const ZoneWorld* zone = realm_.FindZone(zone_))
-    zone->Tell(ID::R_NEWS_INFO, int{news}, items_[current_], wire::Utf16<42>(bidder_), price_,
+    zone->Tell(ID::R_NEWS_INFO, int{news}, items_[current_], wire::Name<42>(bidder_), price_,
                seconds);
 }
 

@@ -103,7 +103,7 @@ void Tell(Game& g, Work work, const G_GUILD_INFO& guild, bool all = false) {
   const std::string message =
       MakeMessage(ID::R_OBJECT_GUILD_INFO, g.name.index, g.name.unique, int{work},
                   std::max(0, IndexOf(guild.mMemberName, a.mAvatarName)), guild, a.mGuildCreateTime,
-                  a.mGuildPermitTime, wire::Utf16<42>(a.mGuildNameForPermit), a.mGuildEnterTime,
+                  a.mGuildPermitTime, wire::Name<42>(a.mGuildNameForPermit), a.mGuildEnterTime,
                   a.mGuildLeaveTime);
   if (!all) return g.Hear(message);
   for (ZonePlayer* player : g.zone->Players()) player->Hear(message);

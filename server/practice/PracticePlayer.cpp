@@ -175,9 +175,9 @@ void PracticeGame::SetFriend(int index, const ZonePlayer* other) {
   const auto& shown = other ? other->me : nobody;
   const int news = !other ? kRemoved : friends[index] == shown.mAvatarName ? kDetails : kAdded;
   friends[index] = shown.mAvatarName;
-  Send(ID::R_FRIEND_INFO, news, index, wire::Utf16<42>(shown.mAvatarName),
+  Send(ID::R_FRIEND_INFO, news, index, wire::Name<42>(shown.mAvatarName),
        other ? other->zone->plan.number : 0, shown.mTribe, shown.mLevel,
-       wire::Utf16<42>(shown.mGuildName), 0, 0);
+       wire::Name<42>(shown.mGuildName), 0, 0);
 }
 
 void PracticeGame::Befriend(const ZonePlayer& other) {

@@ -167,7 +167,7 @@ void ZoneWorld::Engage(ZonePlayer& player, int state, const ZonePlayer* with, bo
   me.mCommunityObjectName = with && state ? with->me.mAvatarName : "";
   me.mCommunityCoordInfo = me.mG_ACTION_INFO.mCoord_1;
   Tell(ID::R_OBJECT_COMMUNITY_INFO, player.name.index, player.name.unique, me.mCommunityObjectInfo,
-       wire::Utf16<42>(me.mCommunityObjectName), me.mCommunityCoordInfo);
+       wire::Name<42>(me.mCommunityObjectName), me.mCommunityCoordInfo);
 }
 
 void ZoneWorld::Revive(ZonePlayer& player, const Place& at) {

@@ -16,6 +16,11 @@
 constexpr int kMillion = 1'000'000;
 constexpr int kMaxEnhance = 50, kMaxRefine = 30;
 
+// The first steps give so much that a beginner's weapon shows it.
+static int Raise(int steps, int each) {
+  return steps * each + std::min(steps, 5) * 60;
+}
+
 // A row prices the attempt from the level below it, and gives the ability of that level.
 static void MakeForge(World& world) {
   std::vector<VH_ITEM_ENHANCE_DATA> enhance;
@@ -24,18 +29,21 @@ static void MakeForge(World& world) {
     enhance.push_back({.mIndex = level,
                        .mStep = level,
                        .mComplete = 1,
-                       .mLevelUpValue = (level - 1) * 20,
+                       .mLevelUpValue = Raise(level - 1, 20),
                        .mMaterial_1 = {138, chance, price},
                        .mMaterial_2 = {139, chance, price * 2},
                        .mMaterial_3 = {99251, std::min(chance * 2, kMillion), price * 4},
+                       // No items for these yet: the simulations reckon with them.
+                       .mMaterial_4 = {0, chance, price * 8},
+                       .mMaterial_5 = {0, chance, price * 16},
                        .mDestroyRate = level > 20 ? (level - 20) * 5'000 : 0});
   }
-  enhance.push_back({.mIndex = kMaxEnhance + 1, .mLevelUpValue = kMaxEnhance * 20});
+  enhance.push_back({.mIndex = kMaxEnhance + 1, .mLevelUpValue = Raise(kMaxEnhance, 20)});
   world.Put(VHItemEnhanceDataTable::File, enhance);
 
   std::vector<VH_ITEM_REFINE_DATA> refine;
   for (int step = 1; step <= kMaxRefine + 1; ++step) {
-    const int chance = kMillion - (step - 1) * 30'000, raise = (step - 1) * 10'000;
+    const int chance = kMillion - (step - 1) * 30'000, raise = Raise(step - 1, 10) * 1000;
     refine.push_back({.mIndex = step,
                       .mStep = step,
                       .mComplete = step <= kMaxRefine,
@@ -44,10 +52,14 @@ static void MakeForge(World& world) {
   }
   world.Put(VHItemRefineDataTable::File, refine);
 
+  // The numbers by which the simulations find a level. They know none below 40, or 100.
+  constexpr int kUpwardRows[][kNumTiers - 1] = {
+      {41, 42, 43, 44, 1, 2, 3, 4, 5, 6, 7, 8, 10, 14},
+      {51, 52, 53, 54, 55, 56, 57, 58, 59, 60, 20, 21, 24, 27}};
   std::vector<VH_ITEM_UPWARD_DATA> upward;
   for (int tier = 0; tier + 1 < kNumTiers; ++tier) {
     for (int high = 0; high <= 1; ++high) {
-      upward.push_back({.mIndex = tier * 2 + high + 1,
+      upward.push_back({.mIndex = kUpwardRows[high][tier],
                         .mTier = high,
                         .mItemLevel = TierLevel(tier),
                         .mComplete = 1,
@@ -142,10 +154,9 @@ static void MakeCollections(World& world) {
     for (int tribe = 0; tribe < 3; ++tribe) {
       VH_WEAPON_COLLECTION_DATA row;
       row.mIndex = static_cast<int>(rows.size()) + 1;
-      row.mTitle =
-          world.Text(Words{std::to_string(TierLevel(tier)), std::to_string(TierLevel(tier)),
-                           " " + std::to_string(TierLevel(tier))} +
-                     Words{"급 병기보", "armoury", "คลังอาวุธ"});
+      row.mTitle = world.Text({std::to_string(TierLevel(tier)) + "성 장비",
+                               "Equipment of " + std::to_string(TierLevel(tier)) + " Star",
+                               "อุปกรณ์ " + std::to_string(TierLevel(tier)) + " ดาว"});
       row.mCollectionInfo[0] = tribe;
       row.mCollectionInfo[1] = 1 + tier / 5;
       for (int i = 0; i < 3; ++i) {

@@ -20,6 +20,7 @@ struct FixedItem {
   Grade grade;
   Words name;
   bool one_per_tribe = false;
+  bool by_rank = false;  // the better, the earlier in the list
 };
 
 static const std::vector<FixedItem>& FixedItems() {
@@ -74,12 +75,12 @@ static const std::vector<FixedItem>& FixedItems() {
       {{99195, 99704}, SUB_ITEM, GRADE_3, {"전향부", "Tribe-change scroll", "ม้วนเปลี่ยนเผ่า"}},
       {{99196, 99705}, SUB_ITEM, GRADE_3, {"환골부", "New-looks scroll", "ม้วนเปลี่ยนรูปลักษณ์"}},
       {{99235}, SUB_ITEM, GRADE_3, {"탑의 열쇠", "Key to the tower", "กุญแจหอคอย"}},
-      {{99663}, SUB_ITEM, GRADE_3, {"토벌패", "Raid token", "ป้ายล่า"}},
+      {{99663}, SUB_ITEM, GRADE_3, {"토벌패", "Raid token", "ป้ายเรด"}},
       {{90319, 90320}, MOTOO_ENTRY, GRADE_3, {"비무첩", "Arena invitation", "เทียบประลอง"}},
       {{90284, 90285, 99735, 99736, 99737},
        BATTLE_PASS_TICKET,
        GRADE_3,
-       {"수련패", "Training pass", "บัตรฝึกฝน"}},
+       {"배틀패스", "Battle pass", "แบทเทิลพาส"}},
       {{99314, 99624, 99625, 99626, 99627, 99628, 99629},
        GACHA,
        GRADE_4,
@@ -87,11 +88,15 @@ static const std::vector<FixedItem>& FixedItems() {
       {{90265, 90266, 90267, 90268, 90269, 90270, 90271, 90272},
        GACHA,
        GRADE_3,
-       {"순위 상자", "Ranking chest", "หีบอันดับ"}},
+       {"랭킹 상자", "ranking chest", "หีบอันดับ"},
+       false,
+       true},
       {{90310, 90311, 90312, 90313, 90314, 90315, 90316, 90317, 90318},
        GACHA,
        GRADE_3,
-       {"전쟁 상자", "War chest", "หีบสงคราม"}},
+       {"비무 상자", "arena chest", "หีบประลอง"},
+       false,
+       true},
       {{90185}, MYSTIC, GRADE_4, {"적룡", "Red dragon", "มังกรแดง"}},
       {{90186}, MYSTIC, GRADE_4, {"청룡", "Blue dragon", "มังกรน้ำเงิน"}},
       {{90358}, MYSTIC, GRADE_4, {"화룡", "Fire dragon", "มังกรไฟ"}},
@@ -262,7 +267,7 @@ static std::vector<VH_ITEM_DATA> Jewels(World& world) {
       {&VH_ITEM_DATA::mHealth, {"생명 보석", "Jewel of life", "อัญมณีชีวิต"}},
       {&VH_ITEM_DATA::mMana, {"내공 보석", "Jewel of mana", "อัญมณีมานา"}},
       {&VH_ITEM_DATA::mSkillNoPotion, {"금약 보석", "Jewel of drought", "อัญมณีห้ามยา"}},
-      {&VH_ITEM_DATA::mSkillStun, {"기절 보석", "Jewel of stunning", "อัญมณีสตัน"}},
+      {&VH_ITEM_DATA::mSkillStun, {"점혈 보석", "Jewel of stunning", "อัญมณีสกัดจุด"}},
       {&VH_ITEM_DATA::mSkillSlow, {"둔화 보석", "Jewel of slowness", "อัญมณีเชื่องช้า"}},
       {&VH_ITEM_DATA::mSkillAttDown, {"약화 보석", "Jewel of weakness", "อัญมณีอ่อนแรง"}},
       {&VH_ITEM_DATA::mSkillDefDown, {"파갑 보석", "Jewel of sundering", "อัญมณีทะลวงเกราะ"}},
@@ -296,8 +301,10 @@ int SkillBookIndex(int skill) {
 void MakeItems(World& world) {
   std::vector<VH_ITEM_DATA> items;
   for (const FixedItem& fixed : FixedItems()) {
-    for (const int index : fixed.indexes) {
-      items.push_back(Item(world, index, fixed.sort, fixed.grade, fixed.name));
+    for (const int& index : fixed.indexes) {
+      const auto place = &index - fixed.indexes.data();
+      items.push_back(Item(world, index, fixed.sort, fixed.grade,
+                           fixed.by_rank ? kTierNames[9 - place] + fixed.name : fixed.name));
       VH_ITEM_DATA& item = items.back();
       GiveSign(item, fixed.indexes[0]);
       if (fixed.sort == MYSTIC || fixed.sort == CLOTH || fixed.sort == LEVEL_JUMP)
@@ -325,6 +332,8 @@ void MakeItems(World& world) {
         items.back().mPotionType[0] = kind + large;
         items.back().mPotionType[1] = large ? 30 : 200 * (size + 1) * (size + 1);
         items.back().mLifePotionCoolTime = 5;
+        items.back().mBuyCost *= (size + 1) * (size + 1);
+        items.back().mSellCost = items.back().mBuyCost / 4;
       }
     }
   }

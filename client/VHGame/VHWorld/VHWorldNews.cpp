@@ -105,7 +105,7 @@ void VHWorldNews::R_NEWS_INFO_CharRanking(int sort, int rank, const std::string&
   if ((sort != 1 && sort != 2) || !ItemRow(item)) return;
   Show(sort == 1 ? CHAR_RANKING : WAR_RANKING,
        {std::to_string(rank), avatarName, VH_ITEM_DATA_EXTENSIONS::GetItemName(item),
-        std::to_string(item.mDuplication)});
+        Format("{0:n0}", item.mDuplication)});
 }
 
 void VHWorldNews::R_NEWS_INFO_ITEM_COLLECTION_ALL_CLEAR(const std::string& avatarName) {
@@ -129,7 +129,7 @@ void VHWorldNews::R_NEWS_INFO_JackpotInfo(int tribe1, int, const std::string&,
     VHMessenger<std::string, int, int>::Broadcast(VHMsgID::UI_R_JACKPOT_INFO, winner, itemIndex,
                                                   itemNum);
   else
-    Show(JACKPOT, {winner, VHStringTable::Get(row->mNameID), std::to_string(itemNum)});
+    Show(JACKPOT, {winner, VHStringTable::Get(row->mNameID), Format("{0:n0}", itemNum)});
 }
 
 void VHWorldNews::R_NEWS_INFO_JackpotResult() {
@@ -198,7 +198,7 @@ void VHWorldNews::R_ZONE_851_TYPE_TIME_INFO(int time) {
 // ---- Bosses, dungeons, pedlars and the auction in the field
 
 void VHWorldNews::R_BOSS_DAMAGE_INFO(int sort, int totalDamage) {
-  if (sort == 1) Show(VHUIScene::Current(), BOSS_DAMAGE, {std::to_string(totalDamage)});
+  if (sort == 1) Show(VHUIScene::Current(), BOSS_DAMAGE, {Format("{0:n0}", totalDamage)});
 }
 
 void VHWorldNews::R_NEWS_INFO_FieldBossAlarm(int zoneNumber, int monsterIndex,

@@ -75,8 +75,7 @@ bool VHCharSlots::CanChangeLooks(int slot) {
 }
 
 std::string VHCharSlots::LevelName(const G_AVATAR_INFO& avatar) {
-  return engine::Format("{0}{1}", VHPCUtil::GetPCDisplayLevel(avatar.mLevel),
-                        VHPCUtil::GetPCGradeName(avatar.mLevel));
+  return VHPCUtil::GetLevelText(avatar.mLevel);
 }
 
 std::string VHCharSlots::TribeAndLevel(const G_AVATAR_INFO& avatar) {

@@ -138,7 +138,7 @@ void VHUICharCreatePanel::SetTribe(int tribe) {
   for (int i = 0; i < 3; ++i)
     _TribeSelectTxts[i]->color = _TribeSelectImgs[i]->color =
         i == _TribeIndex ? engine::Color() : kUnchosen;
-  _TribeInfoTitle->Set(VHTribeUtil::GetTribeName(_TribeIndex + 1) + "(" +
+  _TribeInfoTitle->Set(VHTribeUtil::GetTribeName(_TribeIndex + 1) + " (" +
                        VHStringTable::Get(kTribeMottos[_TribeIndex]) + ")");
   if (_CharCreateView) _CharCreateView->ZoomOutToBody();
 }

@@ -5,6 +5,9 @@
 
 #include "engine/ui/Graphics.h"
 
+// All messages stand in one strip along the lower edge, which every screen keeps free: so none
+// covers what a player reads. The later sibling speaks first, the others wait for it.
+
 // The toast for results and refusals: a new message takes the place of the one before.
 class VHUICommonMsg : public engine::Component {
  public:
@@ -42,6 +45,7 @@ class VHUIQueuedMsg : public engine::Component {
 
  private:
   engine::Task<> ShowAll();
+  bool HasTheWord() const;
   void SetAlpha(float alpha);
 
   const float _ShowTime;

@@ -15,6 +15,7 @@
 #include "client/VHUI/VHUICommon/VHUIWebView.h"
 #include "client/VHUtils/VHContentUtils/VHRegionUtil.h"
 #include "client/VHUtils/VHFlags.h"
+#include "engine/ui/Theme.h"
 
 struct VH_BROADCAST_MSG_DATA;
 
@@ -71,7 +72,7 @@ class VHUIScene : public VHListening<engine::Component> {
 
   // ---- Banners
   void ShowCommonMsg(std::string_view msg, engine::Color color = {});
-  void ShowErrorMsg(std::string_view msg) { ShowCommonMsg(msg, {1, 0, 0, 1}); }
+  void ShowErrorMsg(std::string_view msg) { ShowCommonMsg(msg, engine::theme::kDanger); }
   void ShowNoticeMsg(std::string_view msg);
   void ShowSystemMsg(std::string_view msg);
   void ShowBroadcastMsg(const VH_BROADCAST_MSG_DATA* msgData, std::vector<std::string> args = {});

@@ -15,6 +15,7 @@
 #include "client/VHUtils/VHContentUtils/VHEnhanceUtil.h"
 #include "client/VHUtils/VHContentUtils/VHInvenUtil.h"
 #include "client/VHUtils/VHContentUtils/VHItemTransferUtil.h"
+#include "client/VHUtils/VHContentUtils/VHItemUtil.h"
 #include "client/VHUtils/VHContentUtils/VHPCUtil.h"
 #include "client/VHUtils/VHContentUtils/VHRefineUtil.h"
 #include "client/VHUtils/VHContentUtils/VHUpWardUtil.h"
@@ -103,10 +104,7 @@ Answer StartDownWard(const Work& work) {
   if (row->mLevel <= myLevel) return {Answer::REFUSE, Text(991165_str)};
   const int step = StepOf(row), limit = LevelLimitOf(step);
   if (limit >= 0 && myLevel <= limit)
-    return {Answer::REFUSE,
-            engine::Format(Text(96710_str), step,
-                           engine::Format("{0}{1}", VHPCUtil::GetPCDisplayLevel(limit),
-                                          VHPCUtil::GetPCGradeName(limit)))};
+    return {Answer::REFUSE, engine::Format(Text(96710_str), step, VHPCUtil::GetLevelText(limit))};
   return {Answer::GO, {}};
 }
 

@@ -189,6 +189,10 @@ int VHItemUtil::IsPossibleToUseStatPotion(int itemIndex) {
 std::string VHItemUtil::GetItemName(VHItemRow item) {
   return item ? Text(item->mNameID) : "";
 }
+
+std::string VHItemUtil::GetCountedName(VHItemRow item, int count) {
+  return count == 1 ? GetItemName(item) : Format("{0} ×{1:n0}", GetItemName(item), count);
+}
 std::string VHItemUtil::GetItemTypeName(Sort sort) {
   return Text(FactsOf(sort).name);
 }
@@ -258,7 +262,7 @@ std::string VHItemUtil::GetGachaBoxItemDescList(VHItemRow box) {
     const VHItemRow reward = draw->mReward[i];
     if (!reward) continue;
     if (!lines.empty()) lines += '\n';
-    lines += count == 1 ? GetItemName(reward) : Format("{0}x{1}", GetItemName(reward), count);
+    lines += GetCountedName(reward, count);
   }
   return Format(Text(!draw || draw->mSelectCount[0] == 1 ? 233303_str : 233304_str), lines);
 }

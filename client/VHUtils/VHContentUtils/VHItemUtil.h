@@ -59,6 +59,7 @@ class VHItemUtil {
 
   // ---- Names and colours
   static std::string GetItemName(VHItemRow item);
+  static std::string GetCountedName(VHItemRow item, int count);  // "name ×10"; one has no number
   static std::string GetItemTypeName(VHEnum::E_ITEM_SORT sort);
   static std::string GetItemGradeName(VHEnum::E_ITEM_GRADE grade);
   static std::string GetItemTribeName(VHItemRow item);

@@ -28,6 +28,10 @@ std::string VHPCUtil::GetPCGradeName(int lv) {
   return VHStringTable::Get(band ? band->name : 10405_str);
 }
 
+std::string VHPCUtil::GetLevelText(int lv) {
+  return std::to_string(GetPCDisplayLevel(lv)) + GetPCGradeName(lv);
+}
+
 float VHPCUtil::GET_STATINFO_FOR_STAT(std::int64_t Vitality, std::int64_t Ki, std::int64_t Strength,
                                       std::int64_t Wisdom, A avatar,
                                       VHEnum::E_STAT_STAT_TYPE StatType) {

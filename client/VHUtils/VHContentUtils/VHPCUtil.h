@@ -27,6 +27,7 @@ class VHPCUtil {
  public:
   static int GetPCDisplayLevel(int lv);       // counted anew in each band
   static std::string GetPCGradeName(int lv);  // of the band
+  static std::string GetLevelText(int lv);    // both, as every screen writes a level
 
   static int GET_LIFE_FROM_MY_CHAR(A avatar) { return VHPCStats(avatar).Get(Stat::LIFE); }
   static int GET_MANA_FROM_MY_CHAR(A avatar) { return VHPCStats(avatar).Get(Stat::MANA); }

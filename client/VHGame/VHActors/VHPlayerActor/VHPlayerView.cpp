@@ -42,7 +42,7 @@ bool WearsUniformHere() {
 }
 
 std::string Red(const std::string& text) {
-  return "<color=#FF0000>" + text + "</color>";
+  return "<color=danger>" + text + "</color>";
 }
 
 }  // namespace

@@ -87,8 +87,8 @@ void VHUIBattleFx_Hit::Fields(engine::FieldVisitor& f) {
 
 void VHUIBattleFx_Hit::Activate(int val, engine::Vec3 pos) {
   VHUIBattleFx::Activate(val, pos);
-  _Text->Set(_Caption == 0 ? std::to_string(val)
-                           : engine::Format("{0} +{1}", VHStringTable::Get(_Caption), val));
+  _Text->Set(_Caption == 0 ? engine::Format("{0:n0}", val)
+                           : engine::Format("{0} +{1:n0}", VHStringTable::Get(_Caption), val));
 }
 
 void VHUIBattleFx_JumHyeol::Fields(engine::FieldVisitor& f) {

@@ -104,7 +104,7 @@ void VHUICharacterDlg::OnOpen() {
   const bool isFree = VH_GLOBAL_DATA::CUR_AVATAR().mLevel < kFreeResetBelow;
   _FreeStatClearBtn->Owner().SetActive(isFree);
   _PaidStatClearBtn->Owner().SetActive(!isFree);
-  _PaidStatClearPriceLabel->Set(Format("{0}", ResetStatGoldPrice));
+  _PaidStatClearPriceLabel->Set(Format("{0:n0}", ResetStatGoldPrice));
   SetUseStatPoint(1);
   UpdateStat();
   if (VHUIGame::Instance)
@@ -126,8 +126,7 @@ void VHUICharacterDlg::ShowIdentity() {
   const int tribe = me.RealTribe();
   const bool hasGuild = !me.mGuildName.empty();
   _CharNameDesc->Set(me.mAvatarName);
-  _CharLevelDesc->Set(Format("{0} {1}", VHPCUtil::GetPCDisplayLevel(me.mLevel),
-                             VHPCUtil::GetPCGradeName(me.mLevel)));
+  _CharLevelDesc->Set(VHPCUtil::GetLevelText(me.mLevel));
   _CharTribeDesc->Set(VHTribeUtil::GetTribeName(tribe));
   _CharGiYaDoDesc->Set(Format("{0:N0}", me.mKillPlayerPoint[1]));
   _CharGuildNameDesc->Owner().SetActive(hasGuild);
@@ -150,7 +149,7 @@ void VHUICharacterDlg::ShowAbilities() {
   for (std::size_t i = 0; i < std::min(_CharacterAblitys.size(), std::size(kAbilities)); ++i) {
     const auto& [name, potions] = kAbilities[i];
     const int added = potions ? me.*potions : 0;
-    const char* form = i >= kFirstRate ? "{0:0.##}" : added > 0 ? "{0}(+{1})" : "{0}";
+    const char* form = i >= kFirstRate ? "{0:0.##}" : added > 0 ? "{0:n0} (+{1:n0})" : "{0:n0}";
     _CharacterAblitys[i]->SetAbility(name, Format(form, values[i], added));
   }
 }

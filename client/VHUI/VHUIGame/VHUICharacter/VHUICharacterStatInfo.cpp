@@ -17,7 +17,7 @@ void VHUICharacterStatInfo::Fields(engine::FieldVisitor& f) {
 
 void VHUICharacterStatInfo::SetStat(int strID, int value, int potions, int fromPoints) {
   _StatNameLabel->Set(VHStringTable::Get(strID));
-  _StatValueLabel->Set(Format(potions > 0 ? "{0}(+{1})" : "{0}", value, potions));
+  _StatValueLabel->Set(Format(potions > 0 ? "{0:n0} (+{1:n0})" : "{0:n0}", value, potions));
   _FreeStatValueLabel->Set(Format("{0}", fromPoints));
 }
 

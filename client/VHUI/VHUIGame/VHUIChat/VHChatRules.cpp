@@ -8,6 +8,7 @@
 #include "client/VHGlobalData/VH_GLOBAL_DATA.h"
 #include "client/VHLocalization/VHStringTable.h"
 #include "client/VHUtils/VHContentUtils/VHChatUtil.h"
+#include "client/VHUtils/VHContentUtils/VHPCUtil.h"
 #include "client/VHUtils/VHContentUtils/VHTribeUtil.h"
 #include "client/VHUtils/VHContentUtils/VHZoneUtil.h"
 #include "client/VHUtils/VHStringUtil.h"
@@ -102,7 +103,8 @@ std::optional<VHChatRefusal> VHChatRules::Check(VHEnum::E_CHAT_TYPE chatType,
   if (chatType == COUNTRY && !VHZoneUtil::IsWorldWarZone()) return VHChatRefusal{Text(96019_str)};
 
   const int limit = VHChatUtil::GetChatLimitLevel(State::SelectedServerNumber, chatType);
-  if (me.mLevel < limit) return VHChatRefusal{Format(Text(12486_str), limit), false, true};
+  if (me.mLevel < limit)
+    return VHChatRefusal{Format(Text(12486_str), VHPCUtil::GetLevelText(limit)), false, true};
 
   if (VHZoneUtil::IsWorldWarZone()) return std::nullopt;
   if (VHContentDataTable::IS_CONTENT_ACTIVE(VH_CONTENT_KEY::_331))

@@ -74,6 +74,7 @@ void VHUICombineTab::Refresh() {
     VHUIUtil::SetImageSprite(
         _CombineCostImage.Get(),
         VHShopUtil::GetIconIdFromPointType(price->IsGold ? Cost::GOLD_ITEM : Cost::SILVER_ITEM));
+  _CombinebBtn->SetInteractable(!_Choice.Items().empty());
   _CombineCostImage->Owner().SetActive(price.has_value());
   _CombineCostLabel->Set(price ? engine::Format("{0:N0}", price->Amount) : "");
   _CombinResultLabel->Set(_Kind.Outcome(_Choice.Items()));

@@ -4,6 +4,7 @@
 #include "client/VHLocalization/VHStringTable.h"
 #include "client/VHUtils/VHContentUtils/VHItemUtil.h"
 #include "client/VHUtils/VHContentUtils/VH_ITEM_DATA_EXTENSIONS.h"
+#include "engine/base/Format.h"
 
 COMPONENT(VHUIEquipGrowthItem);
 COMPONENT(VHUIEquipGrowthMaterialItem);
@@ -40,7 +41,7 @@ void VHUIEquipGrowthMaterialItem::Fields(engine::FieldVisitor& f) {
 }
 
 void VHUIEquipGrowthMaterialItem::SetMaterial(const ITEM_FACTOR& item) {
-  SetItem(item, Format("{0}\n{1:N0}", VHItemUtil::GetItemName(item), item.mDuplication));
+  SetItem(item, VHItemUtil::GetCountedName(item, item.mDuplication));
 }
 
 void VHUIEquipGrowthMaterialItem::SetLimit(bool isOn) {
@@ -67,7 +68,7 @@ void VHUIEquipGrowthStatTextSet::SetStatLabel(const VHItemAbility& ability) {
   std::string text =
       isPercent ? Format("{0:0.0}%", ability.Value * 0.1f) : Format("{0:N0}", ability.Value);
   if (bonus >= 1)
-    text += isPercent ? Format("(+{0:0.0}%)", bonus * 0.1f) : Format("(+{0:N0})", bonus);
+    text += isPercent ? Format(" (+{0:0.0}%)", bonus * 0.1f) : Format(" (+{0:N0})", bonus);
   Set(ability.LabelID, text);
 }
 

@@ -9,6 +9,7 @@
 #include "client/VHNetwork/VH_NETWORK_OBJECT.h"
 #include "client/VHUI/VHUICommon/VHUIScene.h"
 #include "client/VHUI/VHUIGame/VHUIGameHUD/VHUITargetInfoPanel/VHUITargetInfo.h"
+#include "client/VHUtils/VHContentUtils/VHPCUtil.h"
 #include "client/VHUtils/VHContentUtils/VHRules.h"
 #include "client/VHUtils/VHContentUtils/VHZoneUtil.h"
 #include "engine/base/Format.h"
@@ -40,10 +41,13 @@ void VHUIFriendCellView::SetFriendData(const FRIEND_DATA& row, VHUIFriendDlg* ow
   _UserName = row.Name;
   const std::string place = VHZoneUtil::GetMapName(row.ZoneNumber);
   const bool isKnown = row.Lv != 0, hasGuild = !row.GuildName.empty();
-  _UserLevelLabel->Set(isKnown ? std::to_string(row.Lv) : "-");
+  _UserLevelLabel->Set(isKnown ? VHPCUtil::GetLevelText(row.Lv) : "-");
   _UserNameLabel->Set(row.Name);
   _UserConnectLabel->Set(place.empty() ? VHStringTable::Get(11867_str) : place);
-  _UserGuildNameLabel->Set(hasGuild ? row.GuildName : VHStringTable::Get(10536_str));
+  _UserGuildNameLabel->Set(!isKnown   ? "-"
+                           : hasGuild ? row.GuildName
+                                      : VHStringTable::Get(10536_str));
+  _TribeIcon->Owner().SetActive(isKnown);  // the rest isn't told of those who are offline
   _TribeIcon->SetImage(row.mTribe0, hasGuild ? row.MarkSort : 0, hasGuild ? row.MarkColor : 0,
                        hasGuild);
   _WhisperBtn->Owner().SetActive(isKnown);

@@ -52,7 +52,7 @@ void Starts(int floor, int tribe) {
   const std::string name = engine::Format(VHStringTable::Get(95125_str), floor + 1);
   if (VHUIGame::Instance && VHUIGame::Instance->HUD->MiniMapPanel)
     VHUIGame::Instance->HUD->MiniMapPanel->SetZoneName(
-        engine::Format("{0}({1})", VHStringTable::Get(20207_str), name));
+        engine::Format("{0} ({1})", VHStringTable::Get(20207_str), name));
   if (floor == kLeadersFloor) {
     State::SetNTLeaderName(ElementOr(State::G_WORLD_INFO.mZone094TypePostAvatarName, tribe - 1));
     ShowLeader(true);

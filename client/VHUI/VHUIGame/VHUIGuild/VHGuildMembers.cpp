@@ -23,11 +23,9 @@ static const G_GUILD_INFO& Guild() {
 
 std::vector<Member> VHGuildMembers::ListOf(const G_GUILD_INFO& guild, std::string_view first) {
   std::vector<Member> list;
-  const auto subMasters = std::ranges::count(guild.mMemberRole, Rules::SUB_MASTER);
   for (std::size_t i = 0; i < guild.mMemberName.size(); ++i) {
     if (guild.mMemberName[i].empty()) continue;
-    list.push_back({.SubMasterCount = static_cast<int>(subMasters),
-                    .Nickname = guild.mMemberName[i],
+    list.push_back({.Nickname = guild.mMemberName[i],
                     .MemeberRole = guild.mMemberRole[i],
                     .Level = guild.mMemberLevel[i],
                     .Tribe = guild.mTribe,
@@ -39,6 +37,9 @@ std::vector<Member> VHGuildMembers::ListOf(const G_GUILD_INFO& guild, std::strin
                     .Guild_mMarkColor = guild.mMarkColor,
                     .Guild_mMarkSort = guild.mMarkSort});
   }
+  const auto subMasters =
+      std::ranges::count(list, static_cast<int>(Rules::SUB_MASTER), &Member::MemeberRole);
+  for (Member& member : list) member.SubMasterCount = static_cast<int>(subMasters);
   std::ranges::stable_sort(list, {}, [first](const Member& member) {
     return std::tuple(member.MemeberRole, member.Nickname != first, -std::int64_t{member.Level});
   });
@@ -46,18 +47,9 @@ std::vector<Member> VHGuildMembers::ListOf(const G_GUILD_INFO& guild, std::strin
 }
 
 std::string VHGuildMembers::RoleText(const Member& member) {
-  constexpr int kHighestGrade = 5;
-  if (member.MemeberRole != Rules::MASTER && member.MemeberRole != Rules::SUB_MASTER)
-    return VHStringTable::Get(10569_str);
-  const std::string vice =
-      member.MemeberRole == Rules::SUB_MASTER ? VHStringTable::Get(13244_str) : "";
-  const std::string grade = VHGuildUtil::GetGuildGradeName(member.Guild_grade);
-  const std::string office =
-      VHStringTable::Get(member.Guild_grade == kHighestGrade ? 10090_str : 13223_str);
-  const auto isLatin = [](char c) { return IsBetween(c, 'A', 'Z') || IsBetween(c, 'a', 'z'); };
-  const bool runTogether =
-      !grade.empty() && !office.empty() && isLatin(grade.back()) && isLatin(office.front());
-  return vice + grade + (runTogether ? " " : "") + office;
+  return VHStringTable::Get(member.MemeberRole == Rules::MASTER       ? 10567_str
+                            : member.MemeberRole == Rules::SUB_MASTER ? 10568_str
+                                                                      : 10569_str);
 }
 
 std::string VHGuildMembers::LastSeenText(const Member& member) {

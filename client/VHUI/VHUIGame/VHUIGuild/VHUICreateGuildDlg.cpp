@@ -6,9 +6,11 @@
 #include "client/VHUI/VHUIGame/VHUIGame/VHUIGame.h"
 #include "client/VHUtils/VHContentUtils/VHGuildUtil.h"
 #include "client/VHUtils/VHContentUtils/VHInvenUtil.h"
+#include "client/VHUtils/VHContentUtils/VHPCUtil.h"
 #include "client/VHUtils/VHContentUtils/VHUIUtil.h"
 #include "client/VHUtils/VHStringUtil.h"
 #include "engine/base/Text.h"
+#include "engine/base/Format.h"
 
 COMPONENT(VHUIGuildSymbolItem);
 COMPONENT(VHUIGuildSymbolCellView);
@@ -150,7 +152,8 @@ void VHUICreateGuildDlg::LocalTextInit(int value) {
   const Words words =
       value == CREATE_STATE
           ? Words{11498_str, 11496_str,
-                  engine::Format(VHStringTable::Get(10583_str), Rules::kFoundingLevel),
+                  engine::Format(VHStringTable::Get(10583_str),
+                                 VHPCUtil::GetLevelText(Rules::kFoundingLevel)),
                   Rules::kFoundingCost}
           : Words{12804_str, 11487_str, VH_GLOBAL_DATA::G_GUILD_INFO.mGuildName, Rules::kMarkCost};
   _CostTitleLabel->Set(VHStringTable::Get(words.costTitle));

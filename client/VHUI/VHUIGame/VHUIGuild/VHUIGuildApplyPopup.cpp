@@ -6,6 +6,7 @@
 #include "client/VHGlobalData/VH_GLOBAL_DATA.h"
 #include "client/VHNetwork/VH_NETWORK_OBJECT.h"
 #include "client/VHUtils/VHContentUtils/VHGuildUtil.h"
+#include "client/VHUtils/VHContentUtils/VHPCUtil.h"
 
 COMPONENT(VHUIGuildApplyCellView);
 COMPONENT(VHUIGuildApplyScrollController);
@@ -33,7 +34,7 @@ void VHUIGuildApplyCellView::SetItem(const std::string& name, int level) {
   _Nickname = name;
   _TribeIcon->SetImage(VH_GLOBAL_DATA::CUR_AVATAR().PureTribe(), 0, 0, false);
   _UserNameLabel->Set(name);
-  _UssrLevelLabel->Set(Parts::LevelText(level));
+  _UssrLevelLabel->Set(VHPCUtil::GetLevelText(level));
 }
 
 void VHUIGuildApplyCellView::OnCliCkYesBtn() {

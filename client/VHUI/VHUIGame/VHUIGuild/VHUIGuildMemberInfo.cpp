@@ -6,6 +6,8 @@
 #include "client/VHGlobalData/VH_GLOBAL_DATA.h"
 #include "client/VHNetwork/VH_NETWORK_OBJECT.h"
 #include "client/VHUtils/VHContentUtils/VHGuildUtil.h"
+#include "client/VHUtils/VHContentUtils/VHPCUtil.h"
+#include "engine/base/Format.h"
 
 COMPONENT(VHUIGuildMemberAuthorizePopup);
 COMPONENT(VHUIMyGuildMemberInfo);
@@ -83,7 +85,7 @@ void VHUIMyGuildMemberInfo::OnCreated() {
 // The emblem, name, level and office stand in the rows of every guild.
 static void ShowMember(auto& row, const GuildMemberData& record, engine::Text* office) {
   row._UserNameLabel->Set(record.Nickname);
-  row._UserLevelLabel->Set(Parts::LevelText(record.Level));
+  row._UserLevelLabel->Set(VHPCUtil::GetLevelText(record.Level));
   row._TribeIcon->SetImage(record.Tribe, record.Guild_mMarkSort, record.Guild_mMarkColor, true);
   Parts::ShowRole(record, row._BossIcon, office);
 }

@@ -36,11 +36,6 @@ void Parts::ShowRole(const VHDT::GuildMemberData& member, const Images& icons,
   if (label) label->Set(VHGuildMembers::RoleText(member));
 }
 
-std::string Parts::LevelText(int level) {
-  return engine::Format("{0} {1}", VHPCUtil::GetPCDisplayLevel(level),
-                        engine::Trim(VHPCUtil::GetPCGradeName(level)));
-}
-
 void Parts::PlayTyping() {
   if (VHSoundManager::IsValid()) VHSoundManager::PLAY_EXTRA_SOUND(VHEnum::TEXT_INPUT_SOUND);
 }

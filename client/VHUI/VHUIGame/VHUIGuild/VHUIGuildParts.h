@@ -31,7 +31,6 @@ struct VHUIGuildParts {
   static void ShowMark(engine::Image& image, int sort, int color);
   static void ShowRole(const VHDT::GuildMemberData& member, const Images& icons,
                        engine::Text* label);
-  static std::string LevelText(int level);
 
   static void PlayTyping();
   static bool CutName(

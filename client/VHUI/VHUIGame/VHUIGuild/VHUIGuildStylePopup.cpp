@@ -4,6 +4,7 @@
 #include "client/VHGame/VHGame.h"
 #include "client/VHGlobalData/VH_GLOBAL_DATA.h"
 #include "client/VHNetwork/VH_NETWORK_OBJECT.h"
+#include "client/VHUtils/VHContentUtils/VHPCUtil.h"
 #include "client/VHUtils/VHStringUtil.h"
 
 COMPONENT(VHUIGuildStyleMemberItem);
@@ -42,7 +43,7 @@ void VHUIGuildStyleMemberItem::SetData(int index, const ::GuildSubTitleInfo& ent
   Parts::ShowMark(*_GuildIcon, entry.Guild_mMarkSort, entry.Guild_mMarkColor);
   Parts::ShowOnly(_TribeBG, entry.Tribe - 1);
   _NicknameLabel->Set(entry.Nickname);
-  _LevelLabel->Set(Parts::LevelText(entry.Level));
+  _LevelLabel->Set(VHPCUtil::GetLevelText(entry.Level));
   ShowOffice();
   const bool hasName = !entry.Callname.empty();
   _CallNameLabel->Set(hasName ? entry.Callname : VHStringTable::Get(12712_str));

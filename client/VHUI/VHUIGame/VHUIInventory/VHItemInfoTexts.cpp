@@ -20,8 +20,8 @@ std::string Sum(const char* form, const char* unit, float own, float growth, flo
     return Format("<color=#{0}>", color) + Format(frame, Format(form, value) + unit) + "</color>";
   };
   std::string text = part("FF9000", "{0}", own);
-  if (growth > 0) text += part("05D310", "(+{0})", growth);
-  if (collection > 0) text += part("009EFF", "(+{0})", collection);
+  if (growth > 0) text += part("05D310", " (+{0})", growth);
+  if (collection > 0) text += part("009EFF", " (+{0})", collection);
   return text;
 }
 
@@ -76,6 +76,5 @@ std::string VHItemInfoTexts::DescriptionForSale(VHItemRow item) {
 }
 
 std::string VHItemInfoTexts::Level(int level) {
-  if (level <= 0) return "";
-  return Format("{0}{1}", VHPCUtil::GetPCDisplayLevel(level), VHPCUtil::GetPCGradeName(level));
+  return level > 0 ? VHPCUtil::GetLevelText(level) : "";
 }

@@ -14,6 +14,7 @@ void VHUICalculater::Fields(engine::FieldVisitor& f) {
   f(FIELD(_CountBtns), VHCalculaterValues::NUM_TABS);
   f(FIELD(_CountTxt), VHCalculaterValues::NUM_TABS);
   f(FIELD(_CalculateBtns), 10);
+  f(FIELD(_Window));
   f(FIELD(_MaxBtn));
   f(FIELD(_BackBtn));
   f(FIELD(_CancleBtn));
@@ -49,9 +50,12 @@ void VHUICalculater::Initialize(int itemDulication, E_CALCULATER_FROM isFrom,
 }
 
 void VHUICalculater::ShowValues() {
+  constexpr float kKeys = 452, kRow = 72;  // what the window holds beside the rows, and one of them
+  _Window->Rect().size.y = kKeys;
   for (int i = 0; i < VHCalculaterValues::NUM_TABS; ++i) {
     const auto tab = static_cast<E_TAB>(i);
     _CountObj[i]->SetActive(_Values.Has(tab));
+    if (_Values.Has(tab)) _Window->Rect().size.y += kRow;
     _SelectedObj[i]->SetActive(_Values.Current() == tab);
     _CountTxt[i]->Set(engine::Format("{0:n0}", _Values.Get(tab)));
   }

@@ -34,6 +34,7 @@ class VHUICalculater : public engine::Component {
   std::vector<engine::Ref<engine::GameObject>> _CountObj, _SelectedObj;
   std::vector<engine::Ref<VHUIButton>> _CountBtns, _CalculateBtns;
   std::vector<engine::Ref<engine::Text>> _CountTxt;
+  engine::Ref<engine::GameObject> _Window;
   engine::Ref<VHUIButton> _MaxBtn, _BackBtn, _CancleBtn, _OkBtn;
 
  private:

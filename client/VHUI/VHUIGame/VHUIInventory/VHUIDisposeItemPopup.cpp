@@ -117,7 +117,7 @@ void VHUIDisposeItemPopup::OnClickGradeBtns(int index) {
   // Within a grade the grid goes by slots, as the packs do.
   if (Bag && !_DisposeItemPackDic.empty()) Bag->ScrollTo(_DisposeItemPackDic.begin()->first);
   if (index + 1 == kDivineGrade && !_DisposeItemPackDic.empty())
-    VHUIScene::Current()->OpenOKMsgBox(VHStringTable::Get(13304_str));
+    VHUIScene::Current()->OpenOKMsgBox(VHStringTable::Get(991118_str));
 }
 
 std::int64_t VHUIDisposeItemPopup::TotalCost() const {

@@ -139,8 +139,7 @@ void VHUIInventoryItemInfoPopup::ShowHead(VHItemRow row) {
   _TitlesTxt[2]->Set(Format("<color=#{0:X2}{1:X2}{2:X2}>{3}</color>{4}", byte(grade.r),
                             byte(grade.g), byte(grade.b), VHItemUtil::GetItemGradeName(row->mType),
                             VHStringTable::Get(11482_str)));
-  _TitlesTxt[3]->Set(Format("{0}{1}", VHPCUtil::GetPCDisplayLevel(row->mLevel),
-                            VHPCUtil::GetPCGradeName(row->mLevel)));
+  _TitlesTxt[3]->Set(VHPCUtil::GetLevelText(row->mLevel));
   const bool isBound = VHItemUtil::IsBindItem(row), isPet = row->mSort == Sort::MYSTIC,
              canEnhance = VHItemUtil::IsAbleToEnhanceItem(row->mSort);
   _CanNotDeal->SetActive(isBound);

@@ -99,6 +99,6 @@ void VHUIInventoryJackPot::Announce(const Win& win) {
   VHUIScene& scene = *VHUIScene::Current();
   const VH_BROADCAST_MSG_DATA* msg = nullptr;
   if (VHBroadcastMsgTable::TRY_GET_BROADCAST_MESSAGE_DATA(VHEnum::JACKPOT, msg))
-    scene.ShowBroadcastMsg(msg, {win.Winner, win.Item, Format("{0}", win.Count)});
+    scene.ShowBroadcastMsg(msg, {win.Winner, win.Item, Format("{0:n0}", win.Count)});
   scene.ShowCommonMsg(Format(VHStringTable::Get(12973_str), win.Item));
 }

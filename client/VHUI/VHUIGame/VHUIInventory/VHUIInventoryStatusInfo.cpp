@@ -105,7 +105,7 @@ void Info::Show(const Values& now, const Values& then) {
                 change = value - (isRate ? std::min(now[i], kMostRate) : now[i]);
     const std::string form = isRate ? "{0:0.##}" : "{0:n0}";
     std::string text = Format(form, value);
-    if (change != 0) text += (change > 0 ? "(+" : "(-") + Format(form, std::abs(change)) + ")";
+    if (change != 0) text += (change > 0 ? " (+" : " (-") + Format(form, std::abs(change)) + ")";
     label->Set(text);
     label->color = change == 0 ? engine::Color{1, 1, 1, 1}
                                : engine::Color::Rgb(change > 0 ? 0x01FFEF : 0xFE1801);

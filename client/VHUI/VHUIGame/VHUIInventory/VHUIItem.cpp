@@ -59,12 +59,8 @@ void VHUIItem::ShowEnhancement(const ITEM_FACTOR& item) {
 }
 
 void VHUIItem::ShowLevel() {
-  const int level = _ItemData->mLevel;
-  if (level > VHGameDef::MAX_SEONG_LV)
-    Show(*_LvLimitTxt,
-         Format("{0} {1}", VHPCUtil::GetPCDisplayLevel(level), VHPCUtil::GetPCGradeName(level)));
-  else if (level > 0)
-    Show(*_LvLimitTxt, Format(VHStringTable::Get(VHStrID::LEVEL), level));
+  if (const int level = _ItemData->mLevel; level > 0)
+    Show(*_LvLimitTxt, VHPCUtil::GetLevelText(level));
 }
 
 void VHUIItem::ShowEquipLimit() {

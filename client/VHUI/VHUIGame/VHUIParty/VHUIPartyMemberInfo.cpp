@@ -43,9 +43,7 @@ void VHUIPartyMemberInfo::SetActivePartyMember(Member member) {
 
 void VHUIPartyMemberInfo::ShowLevel() {
   const int lv = _Member.Level;
-  _LvLabel->Set(
-      lv == 0 ? "-"
-              : Format("{0}{1}", VHPCUtil::GetPCDisplayLevel(lv), VHPCUtil::GetPCGradeName(lv)));
+  _LvLabel->Set(lv == 0 ? "-" : VHPCUtil::GetLevelText(lv));
 }
 
 void VHUIPartyMemberInfo::ShowLife() {
@@ -78,8 +76,7 @@ void VHUIPartyMemberInfo::SetInSight(bool val) {
 }
 
 void VHUIPartyMemberInfo::OnClickPartyMemeberKickOFF() {
-  const std::string question =
-      Format(VHStringTable::Get(10949_str), engine::AsMarkup(_Member.Name));
+  const std::string question = Format(VHStringTable::Get(10949_str), _Member.Name);
   VHUIMsgBox_YesNo::WarnOfYes(VHUIScene::Current()->OpenYesNoMsgBox_Middle(
       question, 0, [name = _Member.Name](VHUIMsgBox&, int button) {
         if (button == VHUIMsgBox::BT_YES) VH_NETWORK_OBJECT::Instance().T_PARTY_BANISH(name);

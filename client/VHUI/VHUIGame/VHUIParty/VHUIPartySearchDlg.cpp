@@ -18,8 +18,7 @@ void VHUIPartySearchResultPartyMemberInfo::Fields(engine::FieldVisitor& f) {
 void VHUIPartySearchResultPartyMemberInfo::SetMemberInfo(const std::string& memberName,
                                                          int memberLv) {
   _NameLabel->Set(memberName);
-  _LevelLabel->Set(
-      Format("{0}{1}", VHPCUtil::GetPCDisplayLevel(memberLv), VHPCUtil::GetPCGradeName(memberLv)));
+  _LevelLabel->Set(VHPCUtil::GetLevelText(memberLv));
 }
 
 void VHUIPartySearchResultItem::Fields(engine::FieldVisitor& f) {

@@ -54,9 +54,7 @@ std::pair<int, int> VHQigongPage::BonusSkill() const {
 
 std::string VHQigongPage::ReasonNotToTry(bool isSpecial) const {
   if (VH_GLOBAL_DATA::CUR_AVATAR().mLevel < Row->mOpenLevel)
-    return engine::Format(VHStringTable::Get(95614_str),
-                          VHPCUtil::GetPCDisplayLevel(Row->mOpenLevel),
-                          VHPCUtil::GetPCGradeName(Row->mOpenLevel));
+    return engine::Format(VHStringTable::Get(95614_str), VHPCUtil::GetLevelText(Row->mOpenLevel));
   const auto isShort = [this](int kind) { return Material(kind) && Held(kind) < Needed(kind); };
   const int reason = isShort(0) || (!isSpecial && isShort(1))                 ? 95611_str
                      : !VHInvenUtil::HaveEnoughSilverMoney(Row->mMaterial[4]) ? 10528_str

@@ -74,8 +74,8 @@ void VHUIQigongMaterial::Show(int item, int needed, std::int64_t held) {
   if (!row) return;
   VHUIUtil::SetImageSprite(_MatImg.Get(), row->mDataNumber2D);
   _MatImgBorder->color = _MatInvenTxt->color = VHItemUtil::GetItemGradeBorderColor(row);
-  _MatNumTxt->Set(Format("x {0}", needed));
-  _MatInvenTxt->Set(Format("{0}({1})", VHStringTable::Get(row->mNameID), held));
+  _MatNumTxt->Set(Format("×{0:n0}", needed));
+  _MatInvenTxt->Set(Format("{0} ({1:n0})", VHStringTable::Get(row->mNameID), held));
 }
 
 // ---- The dialog

@@ -10,6 +10,7 @@
 #include "client/VHUtils/VHContentUtils/VHItemUtil.h"
 #include "client/VHUtils/VHContentUtils/VHMonsterUtil.h"
 #include "client/VHUtils/VHContentUtils/VHNPCUtil.h"
+#include "client/VHUtils/VHContentUtils/VHPCUtil.h"
 #include "engine/base/Format.h"
 
 using engine::Format;
@@ -88,11 +89,13 @@ std::string VHQuestTexts::Describe(const VH_QUEST_DATA& row) {
     return "<color=#81c147>" + GetQuestDesc(row) + Text(12628_str) + "</color>";
   const bool hasItemToKeep = IsOneOf(row.mStep, 4, 10);
   return GetQuestDesc(row) +
-         (hasItemToKeep ? "\n<color=#FF0000>" + Text(991002_str) + "</color>" : "");
+         (hasItemToKeep ? "\n<color=danger>" + Text(991002_str) + "</color>" : "");
 }
 
 std::string VHQuestTexts::NoQuest() {
   const int level = State::CurQuestNeedLevel;
   return Text(100449_str) +
-         (level > 0 ? "\n\n<color=#ffff00>" + Format(Text(100450_str), level) + "</color>" : "");
+         (level > 0 ? "\n\n<color=#ffff00>" +
+                          Format(Text(100450_str), VHPCUtil::GetLevelText(level)) + "</color>"
+                    : "");
 }

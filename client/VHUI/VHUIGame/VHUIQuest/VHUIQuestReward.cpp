@@ -2,6 +2,7 @@
 
 #include "client/VHUtils/VHContentUtils/VHItemRow.h"
 #include "client/VHUtils/VHContentUtils/VHUIUtil.h"
+#include "engine/base/Format.h"
 
 COMPONENT(VHUIQuestRewardItem);
 COMPONENT(VHUIQuestReward);
@@ -34,7 +35,7 @@ void VHUIQuestRewardItem::SetRewardNonItem(int id, int count) {
   InitItem();
   VHUIUtil::SetImageSprite(_NoneItemImage.Get(), id);
   _NoneItemBorder->color = engine::Color{88 / 255.f, 164 / 255.f, 59 / 255.f, 1};
-  _ItemAmount->Set(count > 1 ? std::to_string(count) : "");
+  _ItemAmount->Set(count > 1 ? engine::Format("{0:n0}", count) : "");
   _NoneItemImage->SetEnabled(true);
   _NoneItemBorder->SetEnabled(true);
   _ItemAmount->SetEnabled(true);

@@ -7,6 +7,7 @@
 #include "client/VHDefine/VHStrID.h"
 #include "client/VHGlobalData/VH_GLOBAL_DATA.h"
 #include "client/VHLocalization/VHStringTable.h"
+#include "client/VHUtils/VHContentUtils/VHItemUtil.h"
 #include "engine/base/Format.h"
 
 COMPONENT(VHUIEventInfoPopup);
@@ -28,7 +29,7 @@ void VHUIEventInfoPopup::OnCreated() {
   for (std::size_t i = 0; i < count; ++i) {
     const VH_GACHA_DATA* row = nullptr;
     if (VHGachaDataTable::TRY_GET_GACHA_DATA(GachaIndex[i], row))
-      _ItemInfoTexts[i]->Set(engine::Format(VHStringTable::Get(99972_str), row->mItemCount[0]));
+      _ItemInfoTexts[i]->Set(VHItemUtil::GetCountedName(row->mReward[0], row->mItemCount[0]));
   }
 }
 
@@ -75,8 +76,8 @@ void VHUIEventRankDlg::ActivateUI() {
   std::ranges::stable_sort(GRank, std::greater(), &EventRankInfo::mPoint);
   _Scroller->ReloadInPlace();
   const bool isAlive = State::CUR_ZONE_FIELD_EVENTBOSS_ALIVE();
-  _MonsterAlive->Set(engine::Format("{0} : <color={1}>{2}</color>", VHStringTable::Get(99979_str),
-                                    isAlive ? "#00FF00" : "#FF0000",
+  _MonsterAlive->Set(engine::Format("{0}: <color={1}>{2}</color>", VHStringTable::Get(99979_str),
+                                    isAlive ? "lime" : "danger",
                                     VHStringTable::Get(isAlive ? 99980_str : 99981_str)));
 }
 

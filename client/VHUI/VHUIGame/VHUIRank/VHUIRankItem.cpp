@@ -1,6 +1,8 @@
 #include "client/VHUI/VHUIGame/VHUIRank/VHUIRankItem.h"
 
 #include "client/VHUI/VHUIGame/VHUIGuild/VHUIGuildParts.h"
+#include "client/VHUtils/VHContentUtils/VHPCUtil.h"
+#include "engine/base/Format.h"
 
 COMPONENT(VHUIRankBadge);
 COMPONENT(VHUIRankItem);
@@ -27,7 +29,7 @@ void VHUIRankItem::Fields(engine::FieldVisitor& f) {
 }
 
 void VHUIRankItem::SetItem(const RANK_AVATAR_INFO_FACTOR& row, int index) {
-  Show(index, Format("{0}({1:N0})", row.mAvatarName, row.mKillPlayerPoint_1), row.mLevel,
+  Show(index, Format("{0} ({1:n0})", row.mAvatarName, row.mKillPlayerPoint_1), row.mLevel,
        row.mKillPlayerPoint_3);
   const bool hasGuild = !row.mGuildName.empty();
   if (_TribeIcon)
@@ -38,6 +40,6 @@ void VHUIRankItem::SetItem(const RANK_AVATAR_INFO_FACTOR& row, int index) {
 void VHUIRankItem::Show(int index, std::string_view name, int level, int points) {
   _Badge->Show(index);
   _UserNameLabel->Set(name);
-  _UserLvLabel->Set(VHUIGuildParts::LevelText(level));
+  _UserLvLabel->Set(VHPCUtil::GetLevelText(level));
   _UserPointLabel->Set(Format("{0:N0}", points));
 }

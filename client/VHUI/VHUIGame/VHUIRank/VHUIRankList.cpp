@@ -31,6 +31,8 @@ void VHUIRankList::Fields(engine::FieldVisitor& f) {
   f(FIELD(_MyRankPoint));
   f(FIELD(_MyRankPointTxt));
   f(FIELD(_EmptyLabel));
+  f(FIELD(_PlayerHeads));
+  f(FIELD(_GuildHeads));
   f(FIELD(_Page));
   f(FIELD(_Scroller));
   f(FIELD(_Row));
@@ -54,6 +56,8 @@ void VHUIRankList::ActivateUI(const G_RANK_INFO& ranks, E_RANK_TYPE type, int tr
   _Players = VHRanking::PlayersOf(ranks, type, tribe);
   _Guilds = isOfGuilds ? VHRanking::GuildsOf(ranks, tribe) : std::vector<RANK_GUILD_INFO_FACTOR>();
   _MyRankPoint->SetActive(!isOfGuilds);
+  _PlayerHeads->SetActive(!isOfGuilds);
+  _GuildHeads->SetActive(isOfGuilds);
   _MyRankPointTxt->Set(engine::Format("{0:N0}", VHRanking::MyPoints(type)));
   _EmptyLabel->Owner().SetActive(Count() == 0);
   _Page->Owner().SetActive(!isOfGuilds);

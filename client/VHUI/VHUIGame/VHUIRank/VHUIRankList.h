@@ -33,7 +33,7 @@ class VHUIRankList : public VHUIPanel, public engine::ListSource {
   float GetCellViewSize(int) override { return _CellSize; }
   engine::Component* GetCellView(int index) override;
 
-  engine::Ref<engine::GameObject> _MyRankPoint;
+  engine::Ref<engine::GameObject> _MyRankPoint, _PlayerHeads, _GuildHeads;  // titles of columns
   engine::Ref<engine::Text> _MyRankPointTxt, _EmptyLabel;
   engine::Ref<VHUIRankPage> _Page;
   engine::Ref<engine::ListView> _Scroller;

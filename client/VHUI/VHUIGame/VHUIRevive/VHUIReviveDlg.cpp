@@ -109,7 +109,7 @@ void VHUIReviveDlg::R_EXPERIENCE_INFO(float loss, int monsterIndex) {
   const int range = row->mRangeInfo[0];
   const float percent = range > 0 ? loss / static_cast<float>(range) * 100 : 0;
   ExpLossLbl->Set(
-      Format("{0:n0}({1:F2}%)", static_cast<std::int64_t>(loss), std::min(percent, kMostPercent)));
+      Format("{0:n0} ({1:F2}%)", static_cast<std::int64_t>(loss), std::min(percent, kMostPercent)));
 }
 
 void VHUIReviveDlg::R_INVENTORY_INFO(int, int, ITEM_FACTOR& item) {

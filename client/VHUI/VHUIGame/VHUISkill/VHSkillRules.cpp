@@ -62,7 +62,7 @@ std::string VHSkillRules::LevelText(const VH_SKILL_DATA& skill, int level) {
   else
     text = Format("<color=#999999>{0} {1}</color>", word, 0);
   const int added = VHSkillUtil::GetSpecialSkillLevel(skill.mIndex);
-  return added > 0 ? text + Format("<color=#FFDB8D>(+{0})</color>", added) : text;
+  return added > 0 ? text + Format(" <color=#FFDB8D>(+{0})</color>", added) : text;
 }
 
 std::string VHSkillRules::AbilityText(const VHSkillAbility& ability, int addedLevels) {
@@ -71,6 +71,6 @@ std::string VHSkillRules::AbilityText(const VHSkillAbility& ability, int addedLe
   const float gain = ability.NextValue - ability.Value;
   const bool isRecovery = ability.Kind == VHEnum::E_SKILL_ABILITY::MANARECOVER;
   if (!isRecovery && gain < 1) return value;
-  return value + Format("<color=#FFFF00>({0}{1})</color>", isRecovery ? "" : "+",
+  return value + Format(" <color=#FFFF00>({0}{1})</color>", isRecovery ? "" : "+",
                         VHSkillUtil::GetSkillEndWord(ability.Kind, gain));
 }

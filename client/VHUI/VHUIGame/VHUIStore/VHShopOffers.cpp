@@ -34,7 +34,6 @@ VHShopOffers::List Admit(const Offers& offers, bool (*find)(int, const Data*&), 
     if (!fill(info, offer, *data)) continue;
     const VHItemRow item = info.ItemIndex;
     if (!item) continue;
-    info.ItemName = VHItemUtil::GetItemName(item);
     list.push_back(std::move(info));
   }
   return list;
@@ -53,7 +52,7 @@ bool IsForMyTribe(VHItemRow item) {
 }  // namespace
 
 std::string SHOP_ITEM_INFO::TitleText() const {
-  return ItemDuplication > 1 ? engine::Format("{0} x{1}", ItemName, ItemDuplication) : ItemName;
+  return VHItemUtil::GetCountedName(ItemIndex, std::max(ItemDuplication, 1));
 }
 
 VHShopOffers::List VHShopOffers::Of(const G_SHOP_SILVER_INFO& shop) {

@@ -29,7 +29,6 @@ struct SHOP_ITEM_INFO {
   int PurchaseLimitLv = 0;
   int Order = 0;        // among gold offers
   int RemainCount = 0;  // of event offers
-  std::string ItemName;
   VHEnum::E_SHOP_CLASS_TYPE ShopClassType = VHEnum::E_SHOP_CLASS_TYPE::None;
   VHEnum::E_SHOP_ITEM_COST_TYPE CostType = VHEnum::E_SHOP_ITEM_COST_TYPE::SILVER_ITEM;
   int LabelType = 0;  // a badge; from 4 on the discount in percent

@@ -53,10 +53,9 @@ void VHUIStoreOrder::Show(const Goods& goods) {
   _ItemNameLabel->Set(goods.Name);
   _Item->InitializeOrReset(goods.Item);
   _itemSortLabel->Set(VHItemUtil::GetItemTypeName(item.Sort()));
-  _itemLimitLvLabel->Set(item->mLevel > 0 ? Format(VHStringTable::Get(95998_str),
-                                                   VHPCUtil::GetPCDisplayLevel(item->mLevel),
-                                                   VHPCUtil::GetPCGradeName(item->mLevel))
-                                          : "");
+  _itemLimitLvLabel->Set(
+      item->mLevel > 0 ? Format(VHStringTable::Get(95998_str), VHPCUtil::GetLevelText(item->mLevel))
+                       : "");
   _itemPriceLabel->Set(Format("{0:N0}", goods.Amount.Price));
   for (const auto& icon : _PriceIcons) VHUIUtil::SetImageSprite(icon.Get(), goods.PriceIcon);
   _ItemStatS->Show(goods.Item, goods.HasEffects);

@@ -203,9 +203,7 @@ std::vector<UITribeItemData> UITribeItemData::SubMasters() {
 }
 
 std::string UITribeItemData::LevelText() const {
-  return mLevel > 0 ? engine::Format("{0}{1}", VHPCUtil::GetPCDisplayLevel(mLevel),
-                                     VHPCUtil::GetPCGradeName(mLevel))
-                    : "-";
+  return mLevel > 0 ? VHPCUtil::GetLevelText(mLevel) : "-";
 }
 
 void UITribeItemData::ShowEmblem(VHUITribeIcon& icon) const {

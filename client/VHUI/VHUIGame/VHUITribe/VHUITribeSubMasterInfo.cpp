@@ -7,6 +7,7 @@
 #include "client/VHNetwork/VH_NETWORK_OBJECT.h"
 #include "client/VHSoundManager/VHSoundManager.h"
 #include "client/VHUI/VHUICommon/VHUIScene.h"
+#include "engine/base/Format.h"
 
 COMPONENT(VHUITribeSubMasterCellView);
 COMPONENT(VHUITribeSubMasterInfo);
@@ -31,7 +32,7 @@ void VHUITribeSubMasterCellView::SetItem(const UITribeItemData& data) {
   _SubMasterName = data.mName;
   _UserName->Set(data.mName);
   _UserLv->Set(data.LevelText());
-  _UserPoint->Set(data.mLevel > 0 ? std::to_string(data.mKillPoint) : "-");
+  _UserPoint->Set(data.mLevel > 0 ? engine::Format("{0:n0}", data.mKillPoint) : "-");
   data.ShowEmblem(*_TribeIcon);
   _ExpelBtn->Owner().SetActive(data.isMaster);
 }

@@ -37,7 +37,7 @@ void VHUITribeMasterVoteCellView::SetItem(const UITribeItemData& data) {
   _PlayerNameLabel->Set(data.mName);
   _PlayerLevelLabel->Set(data.LevelText());
   _PlayerGiYaDoLabel->Set(data.mLevel > 0 ? Format("{0:N0}", data.mKillPoint) : "-");
-  _PlayerVoteScoreLabel->Set(std::to_string(data.mVoteCount));
+  _PlayerVoteScoreLabel->Set(Format("{0:n0}", data.mVoteCount));
   _VoteButton->Owner().SetActive(Rules::VoteState() == VOTING);
 }
 

@@ -29,7 +29,7 @@ void VHUIZIWarpDlg::OnOpen() {
   const auto* to = std::any_cast<VHUIZoneInfo>(&DlgValue);
   _DestZoneInfo = to ? std::optional(*to) : std::nullopt;
   _ZoneMoveItemCount = VHInvenUtil::GetItemTotalAmountInInven(VHTravelRules::SCROLL);
-  ItemAmountLbl->Set(engine::Format("({0})", _ZoneMoveItemCount));
+  ItemAmountLbl->Set(engine::Format("×{0:n0}", _ZoneMoveItemCount));
   const VH_ITEM_DATA* item = nullptr;
   if (VHItemDataTable::TRY_GET_ITEM_DATA(VHTravelRules::SCROLL, item))
     VHUIUtil::SetImageSprite(IconImg.Get(), item->mDataNumber2D);

@@ -38,10 +38,6 @@ std::string NPCName(int npc) {
                       : name;
 }
 
-std::string LevelText(int level) {
-  return Format("{0}{1}", VHPCUtil::GetPCDisplayLevel(level), VHPCUtil::GetPCGradeName(level));
-}
-
 VHUIZoneInfo Heading(const std::string& kind) {
   VHUIZoneInfo info;
   info.ZoneNumber = VHUIZoneInfo::HEADING;
@@ -57,9 +53,10 @@ VHUIZoneInfo OtherZone(const VH_ZONE_TELEPORT_DATA& row) {
   info.mLevelLimit = row.mLevelCheck;
   const VH_ZONE_DATA* zone = nullptr;
   const bool isKnown = VHZoneDataTable::TRY_GET_ZONE_DATA(info.ZoneNumber, zone);
-  info.ZoneName = Format(
-      "{0}\n{1}: {2} ~ {3}", isKnown ? VHStringTable::Get(zone->mLoaclizationIndex) : "",
-      VHStringTable::Get(13301_str), LevelText(row.mZoneType[1]), LevelText(row.mZoneType[2]));
+  info.ZoneName = Format("{0}\n{1}: {2} ~ {3}",
+                         isKnown ? VHStringTable::Get(zone->mLoaclizationIndex) : "",
+                         VHStringTable::Get(13301_str), VHPCUtil::GetLevelText(row.mZoneType[1]),
+                         VHPCUtil::GetLevelText(row.mZoneType[2]));
   return info;
 }
 
@@ -86,7 +83,7 @@ List VHUIZoneInfo::Monsters(const Moves& moves) {
     info.IconType = VHMonsterUtil::IsBossMonster(move->mAreaType[1]) ? BOSS_ICON : MONSTER_ICON;
     const VH_MONSTER_DATA* row = nullptr;
     if (VHMonsterDataTable::TRY_GET_MONSTER_DATA(move->mAreaType[1], row))
-      info.ZoneName = VHStringTable::Get(row->mNameID) + " " + LevelText(row->mLevel);
+      info.ZoneName = VHStringTable::Get(row->mNameID) + " " + VHPCUtil::GetLevelText(row->mLevel);
   }
   return list;
 }

@@ -6,6 +6,7 @@
 #include "client/VHUI/VHUIGame/VHUIGameHUD/VHUIHudContent/VHUIWar/VHWarTexts.h"
 #include "client/VHUtils/VHContentUtils/VHZoneUtil.h"
 #include "engine/base/Format.h"
+#include "engine/ui/Theme.h"
 
 COMPONENT(VHUIDungeonInfoPanel);
 
@@ -91,7 +92,7 @@ void VHUIDungeonInfoPanel::OnStartGame() {
 void VHUIDungeonInfoPanel::ShowTime(int seconds) {
   constexpr int kRedTime = 300, kHour = 3600;
   _LeftTimeTxt->Set(VHWarTexts::Clock(seconds % kHour));
-  _LeftTimeTxt->color = seconds < kRedTime ? engine::Color{1, 0, 0, 1} : engine::Color{1, 1, 1, 1};
+  _LeftTimeTxt->color = seconds < kRedTime ? engine::theme::kDanger : engine::Color();
 }
 
 void VHUIDungeonInfoPanel::UI_SENG_SA_DONG_TIME(int max, int remaining) {

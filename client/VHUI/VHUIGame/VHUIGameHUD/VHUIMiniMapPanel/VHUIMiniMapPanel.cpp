@@ -2,6 +2,7 @@
 
 #include "client/VHGame/VHGame.h"
 #include "client/VHUI/VHUIGame/VHUIGameHUD/VHUIGameMenu/VHOpenFromMenu.h"
+#include "engine/ui/Theme.h"
 
 COMPONENT(VHUIMiniMapPanel);
 
@@ -33,7 +34,7 @@ void VHUIMiniMapPanel::OnCreated() {
 
 void VHUIMiniMapPanel::Initialize() {
   constexpr engine::Color kOwn{1, 1, 1, 1}, kFree{1, 0.92156863f, 0.015686275f, 1},
-      kForeign{1, 0, 0, 1};
+      kForeign = engine::theme::kDanger;
   MiniMap->Initialize();
   if (const VH_ZONE_DATA* zone = VH_GLOBAL_DATA::CUR_ZONE_DATA) {
     const int tribe = VHZoneUtil::GetZoneTribe(VH_GLOBAL_DATA::CUR_ZONE_NUMBER);

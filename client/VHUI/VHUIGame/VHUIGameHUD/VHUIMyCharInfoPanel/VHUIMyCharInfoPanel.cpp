@@ -35,7 +35,9 @@ void VHUIMyCharInfoPanel::Fields(engine::FieldVisitor& f) {
 
 void VHUIMyCharInfoPanel::OnCreated() {
   SelfBtn->onClick = [this] { OnSelfBtnClick(); };
-  BuffListBtn->onClick = [] { VHUIScene::Current()->OpenDlgBox(VHEnum::E_DLG_ID::BUFF, 0); };
+  BuffListBtn->onClick = [] {
+    if (!VH_GLOBAL_DATA::PowerSaveMode) VHUIScene::Current()->OpenDlgBox(VHEnum::E_DLG_ID::BUFF, 0);
+  };
 }
 
 // ---- The game's steps
@@ -82,16 +84,15 @@ void VHUIMyCharInfoPanel::UpdateEx() {
 // ---- What it shows
 
 static void ShowNumbers(engine::Text& present, engine::Text& most, const std::array<int, 2>& info) {
-  most.Set(std::to_string(info[0]));
-  present.Set(std::to_string(info[1]));
+  most.Set(engine::Format("{0:n0}", info[0]));
+  present.Set(engine::Format("{0:n0}", info[1]));
 }
 
 void VHUIMyCharInfoPanel::UpdateInfo() {
   if (!_MyPlayer) return;
   if (const int level = VH_GLOBAL_DATA::CUR_AVATAR().mLevel; level != _PrevLevel) {
     _PrevLevel = level;
-    LevelLbl->Set(engine::Format("{0}{1}", VHPCUtil::GetPCDisplayLevel(level),
-                                 VHPCUtil::GetPCGradeName(level)));
+    LevelLbl->Set(VHPCUtil::GetLevelText(level));
   }
   const G_OBJECT_FOR_AVATAR& me = _MyPlayer->AvatarInfo;
   if (_HP.Show(*HPBarImg, me.mLifeInfo)) ShowNumbers(*HPLbl, *MaxHPLbl, me.mLifeInfo);

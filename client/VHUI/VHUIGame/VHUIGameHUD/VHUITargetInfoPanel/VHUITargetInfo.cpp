@@ -56,9 +56,7 @@ void VHUITargetInfo_Monster::ShowName(const VH_MONSTER_DATA& mob) {
   const bool guardsUs =
       static_cast<int>(mob.mType) == VH_GLOBAL_DATA::CUR_AVATAR().RealTribe() + kGuards;
   VHUIUtil::SetLabelColor(
-      NameLbl.Get(),
-      Format("{0} {1}{2}", VHStringTable::Get(mob.mNameID), VHPCUtil::GetPCDisplayLevel(mob.mLevel),
-             VHPCUtil::GetPCGradeName(mob.mLevel)),
+      NameLbl.Get(), VHStringTable::Get(mob.mNameID) + " " + VHPCUtil::GetLevelText(mob.mLevel),
       guardsUs ? kOurGuard : VHMonsterUtil::GetMonsterNameColorByLevel(mob.mLevel));
 }
 

@@ -13,7 +13,7 @@ void VHUISurpriseStoreBuyPopup::Open(const VHUIDT::EVENT_INFO& info) {
   if (!item || !currency) return;
   const bool isStacking = VHItemUtil::IsDuplicateItem(item);
   _SliderRoot->SetActive(isStacking);
-  Show({.Name = engine::Format("{0}x{1}", VHItemUtil::GetItemName(item), info.RewarditemCount),
+  Show({.Name = VHItemUtil::GetCountedName(item, info.RewarditemCount),
         .Item = {.mIndex = info.RewardItemIndex, .mDuplication = info.RewarditemCount},
         .PriceIcon = currency->mDataNumber2D,
         .HasEffects = true,

@@ -34,12 +34,12 @@ void VHUISurpriseStoreItem::SetData(const EVENT_INFO& reward) {
   const bool isShown = reward.IsVaild() && item && currency;
   Owner().SetActive(isShown);
   if (!isShown) return;
-  _ShopTitleLabel->Set(Format("{0}x{1}", VHItemUtil::GetItemName(item), reward.RewarditemCount));
+  _ShopTitleLabel->Set(VHItemUtil::GetCountedName(item, reward.RewarditemCount));
   _ItemLvLabel->Set(VHItemInfoTexts::Level(item->mLevel));
   _UiItem->InitializeOrReset(
       {.mIndex = reward.RewardItemIndex, .mDuplication = reward.RewarditemCount});
   VHUIUtil::SetImageSprite(_ItemCostImage.Get(), currency->mDataNumber2D);
-  _ItemCostLabel->Set(Format("{0}", reward.RewarditemPrice));
+  _ItemCostLabel->Set(Format("{0:n0}", reward.RewarditemPrice));
 }
 
 void VHUISurpriseStoreCellView::SetData(const std::vector<EVENT_INFO>& rewards, int startIndex) {

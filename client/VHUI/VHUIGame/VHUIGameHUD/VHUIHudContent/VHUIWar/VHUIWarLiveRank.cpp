@@ -29,7 +29,8 @@ void VHUIWarLiveRank::SetRankInfo(VHRankRows& rows) {
   for (std::size_t i = 0; i < std::min<std::size_t>(MAX_RANK, rows.size()); ++i) {
     const auto& [tribe, guild, name, points] = rows[i];
     next[i] = name;
-    shown[i] = engine::Format("{0} ({1})", VHTribeUtil::GetTribeColorWithName(tribe, name), points);
+    shown[i] =
+        engine::Format("{0} ({1:n0})", VHTribeUtil::GetTribeColorWithName(tribe, name), points);
   }
   const Places places = PlanMoves(next);
   for (int i = 0; i < MAX_RANK; ++i) {

@@ -72,7 +72,7 @@ static VHPlayerActor* Introduce(const std::array<int, 2>& identity, int name, VH
   if (!player) return nullptr;
   const std::string text = VHStringTable::Get(name);
   if (VHUIPCInfoBar* bar = player->View.InfoBar())
-    bar->SetName(player->IsMyPlayer() ? text : Format("<color=#FF0000>{0}</color>", text));
+    bar->SetName(player->IsMyPlayer() ? text : Format("<color=danger>{0}</color>", text));
   const G_OBJECT_FOR_AVATAR& info = player->AvatarInfo;
   icon.SetImage(info.RealTribe(), info.mGuildMarkSort, info.mGuildMarkColor,
                 !info.mGuildName.empty());

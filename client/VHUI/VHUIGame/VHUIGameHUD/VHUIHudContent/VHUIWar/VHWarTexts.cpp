@@ -19,8 +19,7 @@ std::string VHWarTexts::Clock(int seconds) {
 
 std::string VHWarTexts::LevelRange(const VH_WARZONE_DATA& war) {
   const auto [low, high] = war.mUserLv;
-  return Format("{0}{1} ~ {2}{3}", VHPCUtil::GetPCDisplayLevel(low), VHPCUtil::GetPCGradeName(low),
-                VHPCUtil::GetPCDisplayLevel(high), VHPCUtil::GetPCGradeName(high));
+  return VHPCUtil::GetLevelText(low) + " ~ " + VHPCUtil::GetLevelText(high);
 }
 
 std::string VHWarTexts::Occupier(int tribe, std::string_view guildName,
