@@ -87,6 +87,27 @@ TEST_CASE("a guild is founded, led, handed over and lost") {
   CHECK(VH_GLOBAL_DATA::CUR_AVATAR().mGuildName.empty());
 }
 
+TEST_CASE("a guild grows to the grade of the last raid") {
+  constexpr int kAccept = 1, kLastRaid = 5;
+  PlayedWorld world;
+  PlayedClient client(world);
+  client.EnterWorld();
+  FoundGuild(client);
+  world.server.game.AddSilver(200'000'000);
+  const G_GUILD_INFO& guild = VH_GLOBAL_DATA::G_GUILD_INFO;
+  VH_NETWORK_OBJECT& net = VH_NETWORK_OBJECT::Instance();
+  for (int grade = guild.mGrade; grade < kLastRaid; ++grade) {
+    for (int i = 0; i < 3; ++i) {
+      net.T_GUILD_PERMIT_ANSWER(guild.mPermitNameInfo[i], kAccept);
+      client.Play("wait 0.5");
+    }
+    CHECK(VHGuildRules::WhyNotExtend() == 0);
+    net.T_GUILD_EXPAND();
+    client.Play("wait 1");
+    CHECK(guild.mGrade == grade + 1);
+  }
+}
+
 TEST_CASE("a master takes the guild into its raid, once") {
   PlayedWorld world;
   PlayedClient client(world);

@@ -233,7 +233,7 @@ TEST_CASE_FIXTURE(TableRig, "the tribes fight over a field, and go home") {
   CHECK(server.game.zone->plan.number == 49);
   CHECK(Until([&] { return c.wars.contains(7); }, 400));
   CHECK(c.wars == std::set{1, 3, 5, 7, 9, 10, 31, 72, 126, 181, 327});  // others open with it
-  CHECK(c.news == std::set{9, 20});
+  CHECK(c.news == std::set{9, 20, 38});
   const auto& points = server.realm.world.mZone049TypePoint[0];
   CHECK(points[0] + points[1] + points[2] > 100);
   Follow(c);
@@ -241,9 +241,12 @@ TEST_CASE_FIXTURE(TableRig, "the tribes fight over a field, and go home") {
 }
 
 TEST_CASE_FIXTURE(TableRig, "a mission ends with its time") {
+  constexpr int kMap = 90263;
   WireClient& c = Enter("Hero");
+  server.game.AddItem({.mIndex = kMap, .mDuplication = 1});
   c.Ask(T::T_ZONE_1, 17, 0);
   Follow(c);
+  CHECK(std::ranges::count(server.game.Avatar().mInventoryInfo, kMap, &ITEM_FACTOR::mIndex) == 0);
   CHECK(c.monsters.size() == 20);
   Wait(1.5);
   const auto [news, most, left] = c.Last<std::array<int, 3>>(ID::R_NEWS_INFO);
