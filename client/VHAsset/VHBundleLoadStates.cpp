@@ -284,7 +284,13 @@ class VHBundleLoadState_05_Bundles : public WebState {
     _Requests.clear();
     _BundleLoadingErrorTime.reset();
   }
-  void MoveOn() override { _OwnerLoader->OnBundleLoadComplete(); }
+  void MoveOn() override {
+    // Each version of the client has addresses of its own: those of earlier ones are done with.
+    std::vector<std::string> urls;
+    for (const VHBundleInfo& info : _OwnerLoader->_AssetBundleList) urls.push_back(UrlOf(info));
+    engine::TheBundleCache().KeepOnly(urls);
+    _OwnerLoader->OnBundleLoadComplete();
+  }
 
   enum { Ready, AssetBundleLoading } _InnerState = Ready;  // ready while the size box is open
   std::uint64_t _TotLoadingSize = 0, _CurLoadingSize = 0;  // bytes: of all, and of those opened

@@ -96,6 +96,7 @@ bool VHGame::Initialize() {
   }
   MainCam->LockRotXAndZoom(engine::ThePreferences().GetInt(VHPPK::INGAME_CAM_LOCK, 0) == 1);
   AutoMove.Initialize();
+  Trees.Initialize(*engine::Engine::Get().ActiveScene());
   return true;
 }
 
@@ -155,6 +156,7 @@ void VHGame::GameState_Update() {
   IVHGameUI::Instance->ProcessTouches();
   Objects.UpdatePlayers_1(deltaTime);
   MainCam->UpdateEx();
+  Trees.Update(MainCam->Position(), MyPlayer->GetCoord1() + engine::Vec3{0, 1, 0});
   Objects.UpdatePlayers_2();  // measured from the camera that has just moved
   PCLoad.LoadPendingPC();
   PCCache.UpdateEx();

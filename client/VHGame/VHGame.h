@@ -4,6 +4,7 @@
 #include "client/VHCommon/VHFSM/VHSimpleFSM.h"
 #include "client/VHGame/IVHGameUI.h"
 #include "client/VHGame/VHGameCamera/VHGameCamera.h"
+#include "client/VHGame/VHGameCamera/VHTreesInSight.h"
 #include "client/VHGame/VHMap/VHMap.h"
 #include "client/VHGame/VHPCCacheManager/VHPCCacheManager.h"
 #include "client/VHGame/VHPCCacheManager/VHPCLoadManager.h"
@@ -60,6 +61,7 @@ class VHGame : public VHListening<engine::Component> {
   VHAutoHunt AutoHunt;
   VHAutoMove AutoMove{*this};
   VHPortals Portals{*this};
+  VHTreesInSight Trees;
   VHZoneMove ZoneMove{*this};
   VHWorldWarHop WorldWarHop{*this};
   VHMyPlayerEvents OnMyPlayer{*this};

@@ -25,9 +25,9 @@ struct MAILBOX_FACTOR {
 
   static constexpr auto Wire(auto& r) {
     return wire::Fields(wire::Cp949<21>(r.mSender), wire::Cp949<31>(r.mTitle), r.mSendTime,
-                        r.mLimitTime, wire::Utf16<42>(r.mReceiver), r.mItemIndex,
-                        r.mItemDuplication, r.mItemImprove, r.mItemMelt, r.mItemSocketCount,
-                        r.mItemSocketInfo, r.mItemRandomCount, r.mItemRandomInfo, r.mItemExperience,
+                        r.mLimitTime, wire::Name<42>(r.mReceiver), r.mItemIndex, r.mItemDuplication,
+                        r.mItemImprove, r.mItemMelt, r.mItemSocketCount, r.mItemSocketInfo,
+                        r.mItemRandomCount, r.mItemRandomInfo, r.mItemExperience,
                         r.mItemUniqueNumber);
   }
 };
@@ -141,18 +141,18 @@ struct G_AVATAR_INFO {
   static constexpr auto Wire(auto& r) {
     return wire::Fields(
         r.mWorldNumber, r.mSetAvatarState, r.mDeleteTime, wire::Cp949<101>(r.mID),
-        wire::Utf16<42>(r.mAvatarName), r.mLoginTime, r.mGoldMoney, r.mLogoutInfo,
+        wire::Name<42>(r.mAvatarName), r.mLoginTime, r.mGoldMoney, r.mLogoutInfo,
         r.mKillPlayerPoint, r.mGMState, r.mHideState, r.mTribe, r.mGender, r.mHead, r.mFace,
         r.mWeapon, r.mLevel, r.mExperience, r.mVitality, r.mKi, r.mStrength, r.mWisdom,
         r.mLifePotion, r.mManaPotion, r.mStrengthPotion, r.mWisdomPotion, r.mElementAttackPotion,
         r.mElementDefensePotion, r.mSkillPoint, r.mSkillInfo, r.mCostumeViewState, r.mEquipInfo,
         r.mInventorySilverMoney, r.mInventoryInfo, r.mTradeSilverMoney, r.mTradeInfo, r.mStoreInfo,
         r.mItemHotkeyInfo, r.mAutoRecoveryLifeRatio, r.mAutoRecoveryManaRatio, r.mSkillHotkeyInfo,
-        r.mQuestInfo, r.mCommunityOptionInfo, r.mAutoHuntInfo, wire::Utf16<42>(r.mFriendInfo),
-        wire::Utf16<42>(r.mPartyName), r.mGuildCreateTime, r.mGuildPermitTime,
-        wire::Utf16<42>(r.mGuildNameForPermit), r.mGuildEnterTime, r.mGuildLeaveTime,
-        wire::Utf16<42>(r.mGuildName), r.mGuildMarkSort, r.mGuildMarkColor, r.mGuildMemberRole,
-        wire::Utf16<42>(r.mGuildMemberCallName), r.mGuildFlagState, r.mTribeVoteDayInfo,
+        r.mQuestInfo, r.mCommunityOptionInfo, r.mAutoHuntInfo, wire::Name<42>(r.mFriendInfo),
+        wire::Name<42>(r.mPartyName), r.mGuildCreateTime, r.mGuildPermitTime,
+        wire::Name<42>(r.mGuildNameForPermit), r.mGuildEnterTime, r.mGuildLeaveTime,
+        wire::Name<42>(r.mGuildName), r.mGuildMarkSort, r.mGuildMarkColor, r.mGuildMemberRole,
+        wire::Name<42>(r.mGuildMemberCallName), r.mGuildFlagState, r.mTribeVoteDayInfo,
         r.mEXPDoubleTime, r.mPetDoubleTime, r.mZone101TypeTime, r.mZone126TypeTime, r.mJackpotNum,
         r.mEXP010Time, r.mQigongInfo, r.mPVPDamageRatio, r.mJackpotNum_2, r.mStatPoint,
         r.mSungEXPDoubleTime, r.mZone851TypeTime, r.mZone171TypeTime, r.mBattlePassInfo_1,

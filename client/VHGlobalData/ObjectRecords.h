@@ -60,13 +60,13 @@ struct G_OBJECT_FOR_AVATAR {
   int PureTribe() const { return mTribe[0]; }
 
   static constexpr auto Wire(auto& r) {
-    return wire::Fields(r.mWorldNumber, wire::Utf16<42>(r.mAvatarName), r.mKillPlayerPoint,
+    return wire::Fields(r.mWorldNumber, wire::Name<42>(r.mAvatarName), r.mKillPlayerPoint,
                         r.mGMState, r.mHideState, r.mTribe, r.mGender, r.mHead, r.mFace, r.mWeapon,
-                        r.mLevel, r.mCostumeViewState, r.mEquipInfo, wire::Utf16<42>(r.mPartyName),
-                        wire::Utf16<42>(r.mGuildName), r.mGuildMarkSort, r.mGuildMarkColor,
-                        r.mGuildMemberRole, wire::Utf16<42>(r.mGuildMemberCallName),
+                        r.mLevel, r.mCostumeViewState, r.mEquipInfo, wire::Name<42>(r.mPartyName),
+                        wire::Name<42>(r.mGuildName), r.mGuildMarkSort, r.mGuildMarkColor,
+                        r.mGuildMemberRole, wire::Name<42>(r.mGuildMemberCallName),
                         r.mGuildFlagState, r.mInvincibilityState, r.mSkillBuffInfo,
-                        r.mCommunityObjectInfo, wire::Utf16<42>(r.mCommunityObjectName),
+                        r.mCommunityObjectInfo, wire::Name<42>(r.mCommunityObjectName),
                         r.mCommunityCoordInfo, r.mG_ACTION_INFO, r.mLifeInfo, r.mManaInfo);
   }
 };
@@ -101,7 +101,7 @@ struct G_OBJECT_FOR_ITEM {
   G_ACTION_INFO mG_ACTION_INFO;
 
   static constexpr auto Wire(auto& r) {
-    return wire::Fields(r.mITEM_FACTOR, r.mOwnerType, wire::Utf16<42>(r.mOwnerName),
+    return wire::Fields(r.mITEM_FACTOR, r.mOwnerType, wire::Name<42>(r.mOwnerName),
                         r.mG_ACTION_INFO);
   }
 };

@@ -17,8 +17,8 @@ struct RANK_GUILD_INFO_FACTOR {
   int mScore_3 = 0;
 
   static constexpr auto Wire(auto& r) {
-    return wire::Fields(wire::Utf16<42>(r.mGuildName), r.mMarkSort, r.mMarkColor, r.mTribe,
-                        wire::Utf16<42>(r.mMaster), r.mGrade, r.mPerson, r.mScore_1, r.mScore_3);
+    return wire::Fields(wire::Name<42>(r.mGuildName), r.mMarkSort, r.mMarkColor, r.mTribe,
+                        wire::Name<42>(r.mMaster), r.mGrade, r.mPerson, r.mScore_1, r.mScore_3);
   }
 };
 static_assert(wire::Size<RANK_GUILD_INFO_FACTOR> == 112);
@@ -35,9 +35,9 @@ struct RANK_AVATAR_INFO_FACTOR {
   int mKillPlayerPoint_3 = 0;
 
   static constexpr auto Wire(auto& r) {
-    return wire::Fields(r.mTribe_1, r.mTribe_2, wire::Utf16<42>(r.mGuildName), r.mMarkSort,
-                        r.mMarkColor, wire::Utf16<42>(r.mAvatarName), r.mLevel,
-                        r.mKillPlayerPoint_1, r.mKillPlayerPoint_3);
+    return wire::Fields(r.mTribe_1, r.mTribe_2, wire::Name<42>(r.mGuildName), r.mMarkSort,
+                        r.mMarkColor, wire::Name<42>(r.mAvatarName), r.mLevel, r.mKillPlayerPoint_1,
+                        r.mKillPlayerPoint_3);
   }
 };
 static_assert(wire::Size<RANK_AVATAR_INFO_FACTOR> == 112);

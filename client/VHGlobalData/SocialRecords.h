@@ -12,8 +12,8 @@ struct G_PARTY_INFO {
   std::array<std::string, 5> mMemberName;
 
   static constexpr auto Wire(auto& r) {
-    return wire::Fields(wire::Utf16<42>(r.mPartyName), r.mMemberNum, r.mSearchRule,
-                        wire::Utf16<42>(r.mMemberName));
+    return wire::Fields(wire::Name<42>(r.mPartyName), r.mMemberNum, r.mSearchRule,
+                        wire::Name<42>(r.mMemberName));
   }
 };
 static_assert(wire::Size<G_PARTY_INFO> == 260);
@@ -33,7 +33,7 @@ struct C_PartyMemberInfo {
   bool IsLogIn = false;
 
   static constexpr auto Wire(auto& r) {
-    return wire::Fields(wire::Utf16<42>(r.tPartyName), wire::Utf16<42>(r.tMemberName), r.tTribe_1,
+    return wire::Fields(wire::Name<42>(r.tPartyName), wire::Name<42>(r.tMemberName), r.tTribe_1,
                         r.tTribe_2, r.tLevel, r.tZoneNumber, r.Pos, r.tLifeInfo_1, r.tLifeInfo_2);
   }
 };
@@ -72,13 +72,13 @@ struct G_GUILD_INFO {
   void SetNoticeInfo(const std::string& value) { mNotice = value; }
 
   static constexpr auto Wire(auto& r) {
-    return wire::Fields(wire::Utf16<42>(r.mGuildName), r.mMarkSort, r.mMarkColor, r.mTribe,
-                        r.mFoundation, wire::Utf16<42>(r.mMaster), r.mGrade, r.mPerson, r.mScore,
+    return wire::Fields(wire::Name<42>(r.mGuildName), r.mMarkSort, r.mMarkColor, r.mTribe,
+                        r.mFoundation, wire::Name<42>(r.mMaster), r.mGrade, r.mPerson, r.mScore,
                         wire::Utf16<482>(r.mNotice), r.mPermitTimeInfo,
-                        wire::Utf16<42>(r.mPermitNameInfo), r.mPermitLevelInfo,
-                        wire::Utf16<42>(r.mMemberName), r.mMemberLevel, r.mMemberRole,
-                        wire::Utf16<42>(r.mMemberCallName), r.mMemberLoginTime, r.mMemberLogoutTime,
-                        r.mDelegationTime, wire::Utf16<42>(r.mDelegationName), r.mGoldMoney,
+                        wire::Name<42>(r.mPermitNameInfo), r.mPermitLevelInfo,
+                        wire::Name<42>(r.mMemberName), r.mMemberLevel, r.mMemberRole,
+                        wire::Name<42>(r.mMemberCallName), r.mMemberLoginTime, r.mMemberLogoutTime,
+                        r.mDelegationTime, wire::Name<42>(r.mDelegationName), r.mGoldMoney,
                         r.mSilverMoney, r.mGuildRaid_1_Num, r.mGuildRaid_2_Num, r.mGuildRaid_3_Num);
   }
 };

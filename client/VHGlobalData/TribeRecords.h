@@ -16,9 +16,9 @@ struct G_TRIBE_INFO {
   std::array<std::array<std::string, 12>, 3> mTribeMaster_2;  // their sub-masters
 
   static constexpr auto Wire(auto& r) {
-    return wire::Fields(r.mTribeVoteState, wire::Utf16<42>(r.mTribeVoteName), r.mTribeVoteLevel,
+    return wire::Fields(r.mTribeVoteState, wire::Name<42>(r.mTribeVoteName), r.mTribeVoteLevel,
                         r.mTribeVoteKillPlayerPoint, r.mTribeVotePoint,
-                        wire::Utf16<42>(r.mTribeMaster_1), wire::Utf16<42>(r.mTribeMaster_2));
+                        wire::Name<42>(r.mTribeMaster_1), wire::Name<42>(r.mTribeMaster_2));
   }
 };
 static_assert(wire::Size<G_TRIBE_INFO> == 3'262);

@@ -13,7 +13,7 @@ struct Person {
   std::string guild;
   std::string avatar;
   static constexpr auto Wire(auto& r) {
-    return wire::Fields(r.tribe1, r.tribe2, wire::Utf16<42>(r.guild), wire::Utf16<42>(r.avatar));
+    return wire::Fields(r.tribe1, r.tribe2, wire::Name<42>(r.guild), wire::Name<42>(r.avatar));
   }
 };
 
@@ -63,7 +63,7 @@ void Occupied(int, Message& m) {
 void GuildRanking(int kind, Message& m) {
   int tribe, gold, silver;
   std::string guild;
-  m.Read(tribe, wire::Utf16<42>(guild), gold, silver);
+  m.Read(tribe, wire::Name<42>(guild), gold, silver);
   Game().R_NEWS_INFO_GuildRanking(kind - 10, tribe, guild, gold, silver);  // 11 is the first
 }
 
@@ -80,7 +80,7 @@ void JackpotResult(int, Message& m) {
 VHRankRows::value_type RankRow(Message& m) {
   VHRankRows::value_type row;
   auto& [tribe, guild, avatar, points] = row;
-  m.Read(tribe, wire::Utf16<42>(guild), wire::Utf16<42>(avatar), points);
+  m.Read(tribe, wire::Name<42>(guild), wire::Name<42>(avatar), points);
   return row;
 }
 
@@ -114,7 +114,7 @@ void Auction(int kind, Message& m) {
   ITEM_FACTOR item;
   std::string avatar;
   int price = 0, time = 0;
-  if (kind != kOver) m.Read(item, wire::Utf16<42>(avatar), price, time);
+  if (kind != kOver) m.Read(item, wire::Name<42>(avatar), price, time);
   Game().R_NEWS_INFO_FieldAuction(time, price, avatar, item, kind - 28);
 }
 
@@ -138,7 +138,7 @@ void EventRanks(int, Message& m) {
   constexpr int kRows = 15;
   std::array<std::string, kRows> names;
   std::array<int, kRows> levels, points;
-  m.Read(wire::Utf16<42>(names), levels, points);
+  m.Read(wire::Name<42>(names), levels, points);
   Game().R_NEWS_INFO_BobusangRankInfo({names.begin(), names.end()}, {levels.begin(), levels.end()},
                                       {points.begin(), points.end()});
 }

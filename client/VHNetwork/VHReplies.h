@@ -65,7 +65,7 @@ inline void ReadArgument(Message& message, auto& value) {
   message.Read(value);
 }
 inline void ReadArgument(Message& message, std::string& name) {
-  message.Read(wire::Utf16<42>(name));
+  message.Read(wire::Name<42>(name));
 }
 
 // A message whose fields are the arguments of a method of the game scene. They keep their memory

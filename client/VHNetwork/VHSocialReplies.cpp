@@ -59,7 +59,7 @@ static void R_COMMUNITY_OK(Net& net, Message& m) {
 
 static void R_CHAT_INFO(Net&, Message& m) {
   const int type = m.Get();
-  const auto name = m.Text<engine::TextCodec::Utf16, 42>();
+  const auto name = m.Text<engine::TextCodec::Name, 42>();
   const auto text = m.Text<engine::TextCodec::Utf16, 202>();
   VHMessenger<int, std::string, std::string>::Broadcast(Event::R_CHAT_INFO, type, name, text);
 }
@@ -75,8 +75,8 @@ static void R_OBJECT_COMMUNITY_INFO(Net& net, Message& m) {
 static void R_FRIEND_INFO(Net&, Message& m) {
   VHUIDT::FRIEND_DATA data;
   int work, index;
-  m.Read(work, index, wire::Utf16<42>(data.Name), data.ZoneNumber, data.mTribe0, data.mTribe1,
-         data.Lv, wire::Utf16<42>(data.GuildName), data.MarkSort, data.MarkColor);
+  m.Read(work, index, wire::Name<42>(data.Name), data.ZoneNumber, data.mTribe0, data.mTribe1,
+         data.Lv, wire::Name<42>(data.GuildName), data.MarkSort, data.MarkColor);
   data.ZoneNumber %= 1000;
   if (work == 1 || work == 2) State::SetFriendInfo(index, data.Name);
   if (work == 3 || work == 4) State::SetFriendInfo(index, {});
@@ -117,7 +117,7 @@ static void R_OBJECT_GUILD_INFO(Net&, Message& m) {
   int index, unique, work, member, create_time, permit_time, enter_time, leave_time;
   std::string name_for_permit;
   m.Read(index, unique, work, member, guild, create_time, permit_time,
-         wire::Utf16<42>(name_for_permit), enter_time, leave_time);
+         wire::Name<42>(name_for_permit), enter_time, leave_time);
   if (std::find(std::begin(kOwnGuild), std::end(kOwnGuild), work) != std::end(kOwnGuild)) {
     State::SetGuildInfo(guild);
   }

@@ -31,7 +31,7 @@ struct AUCTION_INFO {
     return a.tMarketInfoIndex == b.tMarketInfoIndex;
   }
   static constexpr auto Wire(auto& r) {
-    return wire::Fields(r.tMarketInfoIndex, wire::Utf16<42>(r.tSeller), r.tItemFactor, r.tGoldMoney,
+    return wire::Fields(r.tMarketInfoIndex, wire::Name<42>(r.tSeller), r.tItemFactor, r.tGoldMoney,
                         r.tPeriod);
   }
 };

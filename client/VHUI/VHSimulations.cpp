@@ -70,7 +70,9 @@ static bool HasTable(E_FORGE_TYPE type) {
 Task<> VHSimulations::Simulate() {
   using Texts = VHSimulationTexts;
   const E_FORGE_TYPE type = _ForgeType;  // the buttons may choose another one meanwhile
-  _ResultTxt->Set(Format("{0} 데이터가 없습니다.", Texts::ForgeTypeName(type)));
+  const bool isKnown = type != E_FORGE_TYPE::DownWard;
+  _ResultTxt->Set(Format(isKnown ? "{0} 데이터가 없습니다." : "{0} 시뮬레이션은 없습니다.",
+                         Texts::ForgeTypeName(type)));
   if (!HasTable(type)) co_return;
   std::string title;
   const VH_ITEM_UPWARD_DATA* upward = nullptr;

@@ -1,6 +1,7 @@
 #include "engine/assets/BundleCache.h"
 
 #include <filesystem>
+#include <set>
 #include <system_error>
 
 #include "engine/base/Log.h"
@@ -46,6 +47,17 @@ std::string BundleCache::Store(const std::string& url, const Hash128& hash,
   for (const auto& file : fs::directory_iterator(AddressFolder(url), ignored))
     if (file.path() != path) fs::remove(file.path(), ignored);
   return {};
+}
+
+void BundleCache::KeepOnly(const std::vector<std::string>& urls) {
+  if (folder_.empty()) return;
+  std::set<fs::path> kept;
+  for (const std::string& url : urls) kept.insert(AddressFolder(url));
+  std::error_code ignored;
+  std::vector<fs::path> old;
+  for (const auto& entry : fs::directory_iterator(folder_, ignored))
+    if (!kept.contains(entry.path())) old.push_back(entry.path());
+  for (const fs::path& path : old) fs::remove_all(path, ignored);
 }
 
 namespace {

@@ -3,6 +3,7 @@
 #include <optional>
 #include <string>
 #include <utility>
+#include <vector>
 
 #include "engine/assets/Hash128.h"
 
@@ -20,6 +21,8 @@ class BundleCache {
   std::optional<std::string> Read(const std::string& url, const Hash128& hash) const;
   // Returns what went wrong, as with a full disk; empty when all went well.
   std::string Store(const std::string& url, const Hash128& hash, std::string_view bytes);
+  // Drops what lies under other addresses.
+  void KeepOnly(const std::vector<std::string>& urls);
   // Whether a file could not be kept since the last call.
   bool TakeFailure() { return std::exchange(has_failed_, false); }
 

@@ -73,4 +73,25 @@ std::string_view FindIgnoreCase(std::string_view text, std::string_view part) {
   return {};
 }
 
+// Behind a '<', this letter without a width makes it no tag.
+static constexpr std::string_view kNoTag = "\u200C";
+
+std::string AsMarkup(std::string_view written) {
+  std::string markup;
+  for (std::size_t i = 0; i < written.size(); ++i) {
+    markup += static_cast<unsigned char>(written[i]) < ' ' ? ' ' : written[i];
+    if (written[i] == '<' && !written.substr(i + 1).starts_with(kNoTag)) markup += kNoTag;
+  }
+  return markup;
+}
+
+std::string AsWritten(std::string_view markup) {
+  std::string written;
+  for (std::size_t i = 0; i < markup.size(); ++i) {
+    written += markup[i];
+    if (markup[i] == '<' && markup.substr(i + 1).starts_with(kNoTag)) i += kNoTag.size();
+  }
+  return written;
+}
+
 }  // namespace engine

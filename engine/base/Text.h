@@ -49,4 +49,10 @@ inline bool ContainsIgnoreCase(std::string_view text, std::string_view part) {
   return FindIgnoreCase(text, part).data() != nullptr;
 }
 
+// What a stranger wrote, to be put into a text with markup: it shows as it stands, on one line.
+// Twice does no more than once.
+std::string AsMarkup(std::string_view written);
+// What AsMarkup was made of, but for line feeds.
+std::string AsWritten(std::string_view markup);
+
 }  // namespace engine

@@ -66,6 +66,13 @@ bool IsAscii(std::string_view text) {
 
 void DecodeText(TextCodec codec, std::string_view field, std::string& out) {
   out.clear();
+  if (codec == TextCodec::Name) {
+    DecodeUtf16(field, out);
+    const bool is_plain = std::ranges::none_of(
+        out, [](char c) { return c == '<' || static_cast<unsigned char>(c) < ' '; });
+    if (!is_plain) out = AsMarkup(out);
+    return;
+  }
   if (codec == TextCodec::Utf16) return DecodeUtf16(field, out);
   const std::string_view text = field.substr(0, field.find('\0'));
   if (IsAscii(text)) {
@@ -80,6 +87,8 @@ void DecodeText(TextCodec codec, std::string_view field, std::string& out) {
 
 void EncodeText(TextCodec codec, std::string_view text, std::span<char> field) {
   std::fill(field.begin(), field.end(), '\0');
+  std::string written;
+  if (text.find('<') != text.npos) text = written = AsWritten(text);
   if (codec == TextCodec::Utf8 || (codec == TextCodec::Cp949 && IsAscii(text))) {
     std::copy_n(text.begin(), std::min(text.size(), field.size()), field.begin());
     return;
@@ -95,7 +104,7 @@ void EncodeText(TextCodec codec, std::string_view text, std::span<char> field) {
     }
     char bytes[8];
     std::size_t size = count * 2;
-    if (codec == TextCodec::Utf16) {
+    if (codec != TextCodec::Cp949) {
       std::memcpy(bytes, units, size);
     } else {
       UErrorCode error = U_ZERO_ERROR;

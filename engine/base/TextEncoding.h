@@ -7,7 +7,12 @@
 namespace engine {
 
 // The encodings of texts that lie in fields of a fixed width.
-enum class TextCodec { Utf8, Utf16, Cp949 };  // Utf16 is little-endian
+enum class TextCodec {
+  Utf8,
+  Utf16,  // little-endian
+  Cp949,
+  Name,  // UTF-16 that a player has written: read AsMarkup, so that it never is any
+};
 
 // The text of a field as UTF-8, up to the first zero character. Never fails: damaged bytes become
 // U+FFFD.

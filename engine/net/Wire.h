@@ -40,6 +40,10 @@ constexpr auto Utf16(T& text) {
   return TextField<TextCodec::Utf16, width, T>{text};
 }
 template <std::size_t width, typename T>
+constexpr auto Name(T& text) {
+  return TextField<TextCodec::Name, width, T>{text};
+}
+template <std::size_t width, typename T>
 constexpr auto Cp949(T& text) {
   return TextField<TextCodec::Cp949, width, T>{text};
 }

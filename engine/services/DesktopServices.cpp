@@ -6,6 +6,7 @@
 #include <future>
 #include <utility>
 
+#include "engine/base/Log.h"
 #include "engine/services/File.h"
 #include "engine/services/Program.h"
 
@@ -14,42 +15,60 @@ namespace {
 
 class Keyring : public SecretStore {
  public:
-  Keyring(std::string application, std::string tool)
-      : application_(std::move(application)), tool_(std::move(tool)) {}
+  Keyring(Dispatcher& dispatcher, std::string application, std::string tool)
+      : dispatcher_(dispatcher), application_(std::move(application)), tool_(std::move(tool)) {}
+  ~Keyring() override { questions_.request_stop(); }  // nobody waits for an answer any more
 
-  std::optional<std::string> Get(const std::string& name) override {
-    if (auto known = SecretStore::Get(name)) return known;
-    FinishChange();
-    auto secret = RunProgram(Command("lookup", name));
-    if (secret) SecretStore::Set(name, *secret);
-    return secret;
+  void Get(const std::string& name, GetAction answer) override {
+    if (Knows(name)) return SecretStore::Get(name, std::move(answer));
+    Run([=, this, command = Command("lookup", name), stop = questions_.get_token()] {
+      const auto secret = RunProgram(command, {}, kTimeToAnswer, stop);
+      dispatcher_.Post([=, alive = std::weak_ptr(alive_), this] {
+        if (alive.expired()) return;
+        if (secret && !Knows(name)) SecretStore::Set(name, *secret, {});
+        SecretStore::Get(name, answer);
+      });
+    });
   }
-  void Set(const std::string& name, const std::string& secret) override {
-    SecretStore::Set(name, secret);
+  void Set(const std::string& name, const std::string& secret, SetAction done) override {
+    SecretStore::Set(name, secret, {});
     auto command = Command("store", name);
     command.insert(command.begin() + 2, "--label=" + application_);
-    Change(std::move(command), secret);  // as input: other users can read a command line
+    Change(std::move(command), secret, std::move(done));  // as input: others can read commands
   }
   void Delete(const std::string& name) override {
     SecretStore::Delete(name);
-    Change(Command("clear", name));
+    Change(Command("clear", name), {}, {});
   }
 
  private:
+  static constexpr double kTimeToAnswer = 120;  // the keyring may ask the user to unlock it
+
   std::vector<std::string> Command(const char* action, const std::string& name) const {
     return {tool_, action, "application", application_, "name", name};
   }
-  // The keyring may take its time, or ask the user first.
-  void Change(std::vector<std::string> command, const std::string& input = {}) {
-    FinishChange();
-    change_ = std::async(std::launch::async, [=] { RunProgram(command, input); });
+  void Change(std::vector<std::string> command, const std::string& input, SetAction done) {
+    Run([=, this] {
+      const bool success = RunProgram(command, input, kTimeToAnswer).has_value();
+      dispatcher_.Post([=] {
+        if (!success) LogError("Keyring> No success: " + command[0] + " " + command[1]);
+        if (done) done(success);
+      });
+    });
   }
-  void FinishChange() {
-    if (change_.valid()) change_.wait();
+  // One after the other, beside the frames.
+  void Run(std::function<void()> work) {
+    last_ = std::async(std::launch::async, [work = std::move(work), before = std::move(last_)] {
+      if (before.valid()) before.wait();
+      work();
+    });
   }
 
-  std::string application_, tool_;
-  std::future<void> change_;  // ends before the keyring does
+  Dispatcher& dispatcher_;
+  const std::string application_, tool_;
+  const std::shared_ptr<bool> alive_ = std::make_shared<bool>();
+  std::stop_source questions_;
+  std::future<void> last_;  // ends before the keyring does
 };
 
 int SystemLanguage() {
@@ -74,10 +93,11 @@ struct Desktop : Device {
     const auto percent = ReadFile("/sys/class/power_supply/BAT0/capacity");
     return percent ? std::strtof(percent->c_str(), nullptr) / 100 : 1;
   }
-  void OpenUrl(std::string_view url) override {
+  bool OpenUrl(std::string_view url) override {
+    constexpr double kTimeToFail = 0.3;  // without a browser it ends sooner
     // Some addresses come from downloaded tables: only pages, nothing that starts a program.
-    if (url.starts_with("https://") || url.starts_with("http://"))
-      StartProgram({"xdg-open", std::string(url)});
+    return (url.starts_with("https://") || url.starts_with("http://")) &&
+           StartProgram({"xdg-open", std::string(url)}, kTimeToFail);
   }
 };
 
@@ -89,14 +109,15 @@ struct DesktopNotifications : Notifications {
 
 }  // namespace
 
-std::unique_ptr<SecretStore> MakeKeyring(const std::string& application, const std::string& tool) {
-  return std::make_unique<Keyring>(application, tool);
+std::unique_ptr<SecretStore> MakeKeyring(Dispatcher& dispatcher, const std::string& application,
+                                         const std::string& tool) {
+  return std::make_unique<Keyring>(dispatcher, application, tool);
 }
 
 void UseDesktop(Services& services, const std::string& application) {
   services.device = std::make_unique<Desktop>();
   services.notifications = std::make_unique<DesktopNotifications>();
-  services.secrets = MakeKeyring(application);
+  services.secrets = MakeKeyring(services.dispatcher, application);
 }
 
 }  // namespace engine

@@ -11,8 +11,8 @@ namespace engine {
 void UseDesktop(Services& services, const std::string& application);
 
 // Secrets in the desktop's keyring, through its own tool; without one they last as long as the
-// process.
-std::unique_ptr<SecretStore> MakeKeyring(const std::string& application,
+// process. It answers through the dispatcher.
+std::unique_ptr<SecretStore> MakeKeyring(Dispatcher& dispatcher, const std::string& application,
                                          const std::string& tool = "secret-tool");
 
 }  // namespace engine

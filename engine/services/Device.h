@@ -21,8 +21,8 @@ class Device {
   bool input_focus = true;
   int target_frame_rate = 60;
 
-  Vec2 ScreenSize() const { return screen_size_; }  // in pixels
-  Rect SafeArea() const { return safe_area_; }      // what no notch or round corner covers
+  Vec2 ScreenSize() const { return screen_size_; }        // in pixels
+  Rect SafeArea() const { return safe_area_; }            // what no notch or round corner covers
   void SetResolution(Vec2 size) { wanted_size_ = size; }  // in force from the next frame on
 
   // The glass itself, or the window, whatever is drawn on it. A change of it ends the resolution
@@ -33,9 +33,9 @@ class Device {
   void SetScreen(Vec2 size) { SetScreen(size, {0, 0, size.x, size.y}); }
   std::function<void()> on_screen_changed;
 
-  virtual float Battery() const { return 1; }  // 0 to 1
-  virtual void OpenUrl(std::string_view) {}    // in the browser
-  virtual void ShowToast(std::string_view) {}  // a short message over everything
+  virtual float Battery() const { return 1; }              // 0 to 1
+  virtual bool OpenUrl(std::string_view) { return true; }  // in the browser; false: it didn't open
+  virtual void ShowToast(std::string_view) {}              // a short message over everything
 
   // Tells those who want to know, once; the main loop then ends.
   void Quit();

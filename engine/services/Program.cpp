@@ -11,6 +11,8 @@
 #include <thread>
 #include <utility>
 
+#include "engine/base/Format.h"
+
 extern char** environ;
 
 namespace engine {
@@ -31,7 +33,7 @@ struct Pipe {
 }  // namespace
 
 std::optional<std::string> RunProgram(std::vector<std::string> command, std::string_view input,
-                                      double seconds) {
+                                      double seconds, std::stop_token stop) {
   using Clock = std::chrono::steady_clock;
   const auto end = Clock::now() + std::chrono::duration<double>(seconds);
 
@@ -63,7 +65,7 @@ std::optional<std::string> RunProgram(std::vector<std::string> command, std::str
     int status = 0;
     if (!open && waitpid(pid, &status, WNOHANG) == pid)
       return status == 0 ? std::optional(output) : std::nullopt;
-    if (Clock::now() >= end) {
+    if (Clock::now() >= end || stop.stop_requested()) {
       kill(pid, SIGKILL);
       waitpid(pid, &status, 0);
       return std::nullopt;
@@ -81,10 +83,12 @@ std::optional<std::string> RunProgram(std::vector<std::string> command, std::str
   }
 }
 
-void StartProgram(std::vector<std::string> command) {
+bool StartProgram(std::vector<std::string> command, double seconds) {
   // The shell only detaches the program: its words reach it as they are.
-  command.insert(command.begin(), {"sh", "-c", "\"$@\" >/dev/null 2>&1 &", "sh"});
-  RunProgram(std::move(command));
+  std::string script = "\"$@\" >/dev/null 2>&1 &";
+  if (seconds > 0) script += Format(" sleep {0:0.##}; kill -0 $! 2>/dev/null || wait $!", seconds);
+  command.insert(command.begin(), {"sh", "-c", script, "sh"});
+  return RunProgram(std::move(command)).has_value();
 }
 
 }  // namespace engine

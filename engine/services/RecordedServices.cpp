@@ -9,7 +9,10 @@ using Calls = std::vector<std::string>;
 
 struct RecordedDevice : Device {
   explicit RecordedDevice(Calls& calls) : calls(calls) {}
-  void OpenUrl(std::string_view url) override { calls.push_back(Format("open {0}", url)); }
+  bool OpenUrl(std::string_view url) override {
+    calls.push_back(Format("open {0}", url));
+    return true;
+  }
   void ShowToast(std::string_view text) override { calls.push_back(Format("toast {0}", text)); }
   Calls& calls;
 };
@@ -39,8 +42,9 @@ struct RecordedSignIn : SignIn {
 
 struct RecordedWebView : WebView {
   explicit RecordedWebView(Calls& calls) : calls(calls) {}
-  void Show(const WebPage& page) override {
+  bool Show(const WebPage& page) override {
     calls.push_back(Format("web {0} {1}x{2}", page.url, page.area.width, page.area.height));
+    return true;
   }
   void Close() override { calls.push_back("web closed"); }
   Calls& calls;

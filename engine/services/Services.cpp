@@ -14,8 +14,8 @@ void Services::Update() {
   notifications->Update(device->input_focus);
 }
 
-void WebView::Show(const WebPage& page) {
-  TheServices().device->OpenUrl(page.url);
+bool WebView::Show(const WebPage& page) {
+  return TheServices().device->OpenUrl(page.url);
 }
 
 namespace {

@@ -15,7 +15,7 @@ struct WebPage {
 class WebView {
  public:
   virtual ~WebView() = default;
-  virtual void Show(const WebPage& page);
+  virtual bool Show(const WebPage& page);  // false: the page can't be seen
   virtual void Close() {}
 };
 

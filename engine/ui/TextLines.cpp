@@ -242,14 +242,4 @@ std::string WithoutMarkup(std::string_view text) {
   return plain;
 }
 
-std::string AsMarkup(std::string_view written) {
-  constexpr std::string_view kNothingToSee = "\u200C";  // behind a '<', it makes no tag
-  std::string markup;
-  for (const char c : written) {
-    markup += static_cast<unsigned char>(c) < ' ' ? ' ' : c;
-    if (c == '<') markup += kNothingToSee;
-  }
-  return markup;
-}
-
 }  // namespace engine

@@ -32,7 +32,5 @@ std::vector<TextLine> BreakLines(std::string_view text, float size, bool bold, f
 
 // The text without its tags.
 std::string WithoutMarkup(std::string_view text);
-// What a stranger wrote, to be put into a text with markup: it shows as it stands, on one line.
-std::string AsMarkup(std::string_view written);
 
 }  // namespace engine

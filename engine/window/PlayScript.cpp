@@ -128,6 +128,13 @@ void PlayScript::Read(const std::string& line, int number) {
   } else if (ReadNumber(rest("wait "), seconds) && seconds >= 0) {
     add([this, seconds] { return TheClock().RealTime() - since_ < seconds ? "waiting" : ""; },
         seconds + kPatience);
+  } else if (const std::string place = rest("tap at"); !place.empty()) {
+    Vec2 at;
+    if (CutNumbers("at" + place, {&at.x, &at.y}) != "at") Fail(number, line, "where is that?");
+    add([this, at] {
+      const Vec2 screen = Canvas::ScreenSize();
+      return TapAt({at.x * screen.x, at.y * screen.y}, {}), "";
+    });
   } else if (const std::string target = rest("tap "); !target.empty()) {
     add([this, target] { return Tap(target, {}); });
   } else if (const std::string drag = rest("drag "); !drag.empty()) {
@@ -237,12 +244,16 @@ std::string PlayScript::Reach(const std::string& widget, Vec2& middle) const {
 
 std::string PlayScript::Tap(const std::string& widget, Vec2 drag) {
   Vec2 at;
-  if (const std::string problem = Reach(widget, at); !problem.empty()) return problem;
+  const std::string problem = Reach(widget, at);
+  if (problem.empty()) TapAt(at, drag);
+  return problem;
+}
+
+void PlayScript::TapAt(Vec2 at, Vec2 drag) {
   moves_.push_back([at] { TheInput().Press(kFinger, at); });
   if (drag != Vec2{}) MoveFinger(kFinger, at, drag);
   moves_.push_back([] { TheInput().Release(kFinger); });
   moves_.push_back([] {});  // the frame that answers it
-  return "";
 }
 
 void PlayScript::MoveFinger(int finger, Vec2 from, Vec2 way) {

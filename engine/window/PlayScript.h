@@ -17,6 +17,7 @@ namespace engine {
 //   wait text TEXT       until a text on the screen contains it
 //   wait SECONDS
 //   tap WIDGET           in its middle, as soon as nothing lies over it
+//   tap at X Y           whatever is there, by parts of the screen from its lower left corner
 //   drag WIDGET X Y      from its middle, by parts of the screen: 0 0.5 is half the height up
 //   row LIST N           scrolls a list to its row N, which is then the widget "LIST/N"
 //   compose TEXT         as a keyboard shows a syllable that isn't finished yet
@@ -55,6 +56,7 @@ class PlayScript {
   // The middle of a widget that a finger would hit there; else says why none would.
   std::string Reach(const std::string& widget, Vec2& middle) const;
   std::string Tap(const std::string& widget, Vec2 drag);
+  void TapAt(Vec2 at, Vec2 drag);
   void MoveFinger(int finger, Vec2 from, Vec2 way);
 
   std::vector<Step> steps_;

@@ -59,7 +59,7 @@ static void CreateAvatar(Game& g, Message& m) {
   auto& a = g.avatars[number - 1];
   if (!taken && a.mAvatarName.empty()) {
     Game::Vacate(a);
-    a.mWorldNumber = 1;
+    a.mWorldNumber = g.home_world;
     a.mID = g.member.mID;
     a.mAvatarName = name;
     a.mTribe = {tribe_choice, tribe_choice};
@@ -72,6 +72,7 @@ static void CreateAvatar(Game& g, Message& m) {
     a.mVitality = a.mKi = a.mStrength = a.mWisdom = 10;
     a.mInventorySilverMoney = g.realm.IsFitted() ? 20'000'000 : 10'000;
     a.mGoldMoney = g.member.mGoldMoney;
+    a.mCostumeViewState = 1;
     a.mCommunityOptionInfo = {1, 1, 1, 1};
     // Hunts around its place, strikes many from two on, takes all drops and potions at half.
     a.mAutoHuntInfo = {0, 0, 0, 0, 0, 0, 0, 2, 1, 1, 1, 1};
@@ -119,6 +120,10 @@ static void ChangeAvatar(Game& g, Message& m) {
 
 // ---- Ways between zones
 
+// Sorts of moves.
+enum { kRegularWar = 1, kPortal = 2, kGate = 14, kTower, kTrainingGround, kMission, kTotalWar };
+enum { kFort = 21, kWaves, kArena, kMerit, kRaid };
+
 // The war of that kind for a level, or 0.
 static int WarZone(VHEnum::E_ZONE_WAR_TYPE type, int level) {
   for (const VH_WARZONE_DATA& war : VHWarZoneDataTable::WarZoneDataDic)
@@ -127,11 +132,27 @@ static int WarZone(VHEnum::E_ZONE_WAR_TYPE type, int level) {
   return 0;
 }
 
+// What a move of that sort uses up, in the order in which it is taken.
+static std::span<const int> TicketsFor(int sort) {
+  static constexpr int kKeys[] = {99235}, kCaveMaps[] = {99352, 90263},
+                       kIsleMaps[] = {90275, 90273}, kInvitations[] = {90320, 90319};
+  switch (sort) {
+    case kTower:
+      return kKeys;
+    case kMission:
+      return kCaveMaps;
+    case kWaves:
+      return kIsleMaps;
+    case kArena:
+      return kInvitations;
+    default:
+      return {};
+  }
+}
+
 // Where a move of that sort leads, or 0.
 static int DestinationOf(Game& g, int sort, int asked) {
   using enum VHEnum::E_ZONE_WAR_TYPE;
-  enum { kRegularWar = 1, kPortal = 2, kGate = 14, kTower, kTrainingGround, kMission, kTotalWar };
-  enum { kFort = 21, kWaves, kArena, kMerit, kRaid };
   const int tribe = g.me.mTribe[0], level = g.me.mLevel;
   const VH_ZONE_DATA* row;
   switch (sort) {
@@ -162,6 +183,15 @@ static int DestinationOf(Game& g, int sort, int asked) {
   }
 }
 
+static bool PayEntry(Game& g, int sort) {
+  const auto tickets = TicketsFor(sort);
+  for (const int ticket : tickets) {
+    const int slot = SlotOf(g.Avatar().mInventoryInfo, ticket);
+    if (slot >= 0) return g.TakeFromBag(slot, 1).mIndex != 0;
+  }
+  return tickets.empty() || !g.realm.IsFitted();
+}
+
 // At the login server: which character. In a zone: the sort of move, and where to.
 static void MoveZone(Game& g, Message& m) {
   constexpr int kWarp = 12;
@@ -171,7 +201,7 @@ static void MoveZone(Game& g, Message& m) {
     return g.GoTo(g.ZoneOfSlot());
   }
   const int zone = g.realm.IsFitted() ? DestinationOf(g, slot, asked) : asked;
-  if (zone <= 0 || g.IsDead()) return g.GoTo(0);
+  if (zone <= 0 || g.IsDead() || !PayEntry(g, slot)) return g.GoTo(0);
   if (slot == kWarp && zone != HomeTownOf(g.me.mTribe[0]))
     g.TakeFromBag(SlotOf(g.Avatar().mInventoryInfo, kScrollOfTravel), 1);
   g.GoTo(zone);

@@ -15,11 +15,11 @@ static void Chat(Game& g, Message& m) {
   const auto text = m.Text<engine::TextCodec::Utf8, 101>();
   const auto to = m.Text<engine::TextCodec::Utf8, 61>();
   const std::string line =
-      MakeMessage(ID::R_CHAT_INFO, type, wire::Utf16<42>(g.me.mAvatarName), wire::Utf16<202>(text));
+      MakeMessage(ID::R_CHAT_INFO, type, wire::Name<42>(g.me.mAvatarName), wire::Utf16<202>(text));
   if (type == kWhisper || type == kRefusal) {  // the client shows its own whispers itself
     ZonePlayer* other = g.realm.FindPlayer(to);
     if (other && !other->IsClient() && type == kWhisper) {
-      g.Send(ID::R_CHAT_INFO, type, wire::Utf16<42>(to), wire::Utf16<202>(text));
+      g.Send(ID::R_CHAT_INFO, type, wire::Name<42>(to), wire::Utf16<202>(text));
     } else if (other) {
       other->Hear(line);
     } else if (type == kWhisper) {

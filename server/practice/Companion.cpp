@@ -17,25 +17,39 @@ bool Companion::IsNamed(const std::string& name) {
   return std::ranges::count(kNames, name) > 0;
 }
 
-static int TribeOf(const ZonePlan& plan, int number) {
-  return plan.is_war || plan.tribe == 0 ? 1 + number % 3 : plan.tribe;
+static int TribeOf(const ZonePlan& plan, int number, int first) {
+  using enum ZonePlan::Company;
+  if (plan.tribe != 0 && !plan.is_war) return plan.tribe;
+  if (plan.company == kFriends) return first;
+  return 1 + (plan.company == kRivals ? first + number : number) % 3;
+}
+
+// One's own tribe comes from one's own country, each other one from another.
+static int WorldOf(const ZonePlan& plan, int tribe, const G_OBJECT_FOR_AVATAR& first) {
+  constexpr int kWorldsOfCountry = 10, kCountries = 3;
+  if (!plan.is_between_worlds) return first.mWorldNumber;
+  const int home = (first.mWorldNumber - 1) / kWorldsOfCountry;
+  const int country = (home + tribe - first.mTribe[0] + kCountries) % kCountries;
+  return country * kWorldsOfCountry + 1;
 }
 
 // Hunters start from the middle, where the monsters are.
-static Place HomeOf(const ZonePlan& plan, int number, const Place& entrance) {
+static Place HomeOf(const ZonePlan& plan, int number, int tribe, const Place& entrance) {
   const float angle = static_cast<float>(number);
-  const Place camp = plan.is_war ? CampOf(TribeOf(plan, number)) : Place{};
+  const Place camp = plan.is_war ? CampOf(tribe) : Place{};
   if (number == 0 && !plan.is_war) return {entrance[0] + 2, entrance[1], entrance[2] + 2};
   return {camp[0] + 8 * std::sin(angle), 0, camp[2] + 8 * std::cos(angle)};
 }
 
-Companion::Companion(const ZonePlan& plan, int number, const Place& entrance)
-    : hunts_(number > 0 || plan.is_war), home_(HomeOf(plan, number, entrance)) {
+Companion::Companion(const ZonePlan& plan, int number, const ZonePlayer& first,
+                     const Place& entrance)
+    : hunts_(number > 0 || plan.is_war),
+      home_(HomeOf(plan, number, TribeOf(plan, number, first.me.mTribe[0]), entrance)) {
   using enum VHEnum::E_ITEM_SORT;
   me.mAvatarName = kNames[number % std::size(kNames)];
-  const int tribe = TribeOf(plan, number);
+  const int tribe = TribeOf(plan, number, first.me.mTribe[0]);
   me.mTribe = {tribe, tribe};
-  me.mWorldNumber = plan.is_between_worlds ? tribe * 10 - 9 : 1;  // one of each country
+  me.mWorldNumber = WorldOf(plan, tribe, first.me);
   me.mGender = 1 + number % 2;
   me.mHead = me.mFace = me.mWeapon = 1 + number % 3;
   me.mLevel = plan.level;
@@ -98,7 +112,7 @@ void Companion::Talk() {
                                            "Who comes along to hunt?", "오늘도 힘내세요!"};
   constexpr int kSaid = 1;
   const std::string words = kWords[zone->dice.Roll(0, std::size(kWords) - 1)];
-  zone->Tell(ID::R_CHAT_INFO, kSaid, wire::Utf16<42>(me.mAvatarName), wire::Utf16<202>(words));
+  zone->Tell(ID::R_CHAT_INFO, kSaid, wire::Name<42>(me.mAvatarName), wire::Utf16<202>(words));
 }
 
 void Companion::Hunt(double now) {

@@ -8,7 +8,8 @@
 // hunt monsters or, in a war, the other tribes. All agree to everything.
 class Companion : public ZonePlayer {
  public:
-  Companion(const ZonePlan& plan, int number, const Place& entrance);
+  // The company of the first player who comes.
+  Companion(const ZonePlan& plan, int number, const ZonePlayer& first, const Place& entrance);
   static bool IsNamed(const std::string& name);  // one of them
 
   void Step(double now) override;

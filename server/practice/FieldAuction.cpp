@@ -6,6 +6,7 @@
 using ID = VHPacketID;
 
 static constexpr int kStep = 100;
+static constexpr const char* kRival = "Sora";
 
 void FieldAuction::Open(const ZoneWorld& zone) {
   if (zone_) return;
@@ -22,7 +23,7 @@ void FieldAuction::Open(const ZoneWorld& zone) {
 
 void FieldAuction::Tell(News news, int seconds) const {
   if (const ZoneWorld* zone = realm_.FindZone(zone_))
-    zone->Tell(ID::R_NEWS_INFO, int{news}, items_[current_], wire::Utf16<42>(bidder_), price_,
+    zone->Tell(ID::R_NEWS_INFO, int{news}, items_[current_], wire::Name<42>(bidder_), price_,
                seconds);
 }
 
@@ -34,7 +35,7 @@ void FieldAuction::Step(double now) {
   } else if (is_under_hammer_ && rival_at_ && now >= rival_at_) {
     rival_at_ = 0;
     has_rival_bid_ = true;
-    TakeBid("Sora", price_ + kStep, now);
+    TakeBid(kRival, price_ + kStep, now);
   } else if (now >= next_) {
     if (is_under_hammer_) return End(now);
     if (current_ < items_.size()) return Start(now);
@@ -54,10 +55,11 @@ void FieldAuction::Start(double now) {
 }
 
 void FieldAuction::End(double now) {
-  auto* winner = dynamic_cast<PracticeGame*>(realm_.FindPlayer(bidder_));
-  if (winner && winner->Avatar().mGoldMoney >= price_ &&
-      winner->SendMail("FIELD_BOSS_AUCTION_ITEM", items_[current_]))
-    winner->AddGold(-price_);
+  auto* buyer = dynamic_cast<PracticeGame*>(realm_.FindPlayer(bidder_));
+  const bool buys = buyer && buyer->Avatar().mGoldMoney >= price_ &&
+                    buyer->SendMail("FIELD_BOSS_AUCTION_ITEM", items_[current_]);
+  if (buys) buyer->AddGold(-price_);
+  if (!buys && bidder_ != kRival) bidder_.clear();
   if (bidder_.empty()) Tell(kUnsold);
   Tell(bidder_.empty() ? kNext : kSold);
   is_under_hammer_ = false;

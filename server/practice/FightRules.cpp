@@ -42,15 +42,20 @@ Prey PreyOf(int monster_index) {
   const VH_MONSTER_DATA* monster;
   if (!VHMonsterDataTable::TRY_GET_MONSTER_DATA(monster_index, monster)) return {};
   const int level = std::max(monster->mLevel, 1);
-  const bool is_boss = monster->mCollision;
+  const bool is_stone = monster->mCollision && monster->mTribe != 0;
+  const bool is_boss = monster->mCollision && !is_stone;
   return {.level = level,
-          .life = (is_boss ? 1000 : 100) + 20 * level,
+          .life = (is_stone  ? 20'000
+                   : is_boss ? 1000
+                             : 100) +
+                  20 * level,
           .attack = (is_boss ? 3 : 1) * (4 + 2 * level),
           .radius = monster->ObjectRadius(),
           .experience = std::max(ExperienceOfLevel(level), 100.f) / (is_boss ? 1 : 4),
           .silver = 20 + 5 * level,
           .is_boss = is_boss,
-          .shoots = monster->mAttackType == 3 || monster->mAttackType == 4};
+          .shoots = monster->mAttackType == 3 || monster->mAttackType == 4,
+          .is_stone = is_stone};
 }
 
 Vitals VitalsOf(const G_OBJECT_FOR_AVATAR& player) {

@@ -20,6 +20,7 @@ struct Prey {
   int silver = 25;
   bool is_boss = false;
   bool shoots = false;
+  bool is_stone = false;  // of a tribe: it only stands there
 };
 
 // How hard everybody strikes: from the design tables, or by the same rough rule for all while they

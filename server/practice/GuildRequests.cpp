@@ -60,6 +60,26 @@ void AddNeighbours(G_GUILD_INFO& guild, int count) {
     Add(guild, NameOf(i * 7 + guild.mMarkSort), 20 + i * 5 % 110, kMember);
 }
 
+// All places of its grade but three are taken, and for those there are applications.
+void FillPlaces(G_GUILD_INFO& guild) {
+  constexpr int kFree = 3;
+  const int most = PlacesOf(guild.mGrade);
+  int applicants = 0;
+  for (int i = 0; i < kNumNames && applicants < kFree; ++i) {
+    const std::string name = NameOf(i);
+    if (IndexOf(guild.mMemberName, name) >= 0) continue;
+    if (guild.mPerson < most - kFree) {
+      Add(guild, name, 20 + i * 5 % 110, kMember);
+    } else if (guild.mPerson + applicants < most) {
+      guild.mPermitNameInfo[applicants] = name;
+      guild.mPermitLevelInfo[applicants] = 12 + applicants * 19;
+      guild.mPermitTimeInfo[applicants++] = Now();
+    } else {
+      return;
+    }
+  }
+}
+
 G_GUILD_INFO Describe(const GuildNearby& about, int player_tribe) {
   G_GUILD_INFO guild;
   guild.mGuildName = about.name;
@@ -83,7 +103,7 @@ void Tell(Game& g, Work work, const G_GUILD_INFO& guild, bool all = false) {
   const std::string message =
       MakeMessage(ID::R_OBJECT_GUILD_INFO, g.name.index, g.name.unique, int{work},
                   std::max(0, IndexOf(guild.mMemberName, a.mAvatarName)), guild, a.mGuildCreateTime,
-                  a.mGuildPermitTime, wire::Utf16<42>(a.mGuildNameForPermit), a.mGuildEnterTime,
+                  a.mGuildPermitTime, wire::Name<42>(a.mGuildNameForPermit), a.mGuildEnterTime,
                   a.mGuildLeaveTime);
   if (!all) return g.Hear(message);
   for (ZonePlayer* player : g.zone->Players()) player->Hear(message);
@@ -144,12 +164,7 @@ void Create(Game& g, Message& m) {
     guild.mSilverMoney = 2'500'000;
     guild.mGoldMoney = 120;
     Add(guild, guild.mMaster, g.me.mLevel, kMaster);
-    AddNeighbours(guild, 4);
-    for (int i = 0; i < 3; ++i) {
-      guild.mPermitNameInfo[i] = NameOf(i + 40);
-      guild.mPermitLevelInfo[i] = 12 + i * 19;
-      guild.mPermitTimeInfo[i] = Now();
-    }
+    FillPlaces(guild);
     g.guild = guild;
     g.Avatar().mGuildCreateTime = g.Avatar().mGuildEnterTime = Now();
     Show(g, kFounded);
@@ -207,6 +222,9 @@ void Answer(Game& g, Message& m) {
   if (done) {
     if (answer == kAccept) Add(guild, name, guild.mPermitLevelInfo[place], kMember);
     guild.mPermitNameInfo[place].clear();
+    const bool waits = std::ranges::any_of(guild.mPermitNameInfo,
+                                           [](const std::string& other) { return !other.empty(); });
+    if (!waits) FillPlaces(guild);
     Tell(g, kNewRecord, guild);
   }
   Reply(g, ID::R_GUILD_PERMIT_ANSWER_OK, done);
@@ -244,6 +262,7 @@ void Expand(Game& g, Message&) {
                     Pay(g, (guild.mGrade + 1) * 10'000'000);
   if (done) {
     ++guild.mGrade;
+    FillPlaces(guild);
     Tell(g, kNewRecord, guild);
   }
   Reply(g, ID::R_GUILD_EXPAND_OK, done);

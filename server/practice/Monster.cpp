@@ -24,19 +24,21 @@ void Monster::Appear(ZoneWorld& zone, double now) {
 }
 
 void Monster::Step(ZoneWorld& zone, double now) {
-  constexpr float kSight = 12, kLeash = 35;
+  constexpr float kSight = 12, kLeash = 35, kFar = 200;
   constexpr double kGone = 8;
   if (now < pursuit_.next) return;
-  if (is_gone_) return Appear(zone, now);
+  const bool attacks = zone.plan.has_waves;
+  if (is_gone_) return attacks ? void() : Appear(zone, now);
   if (IsDead()) {
     is_gone_ = true;
     pursuit_.next = now + kGone;
     return zone.Tell(ID::R_DELETE_MONSTER_OBJECT, name.index, name.unique);
   }
+  if (prey.is_stone) return;
   const Place here = PlaceAt(now);
   ZonePlayer* foe = zone.FindPlayer(foe_);
-  if (!foe && prey.is_boss) foe = zone.NearestPlayer(here, kSight);
-  if (foe && (foe->IsDead() || Distance(here, home_) > kLeash)) foe = nullptr;
+  if (!foe && (prey.is_boss || attacks)) foe = zone.NearestPlayer(here, attacks ? kFar : kSight);
+  if (foe && (foe->IsDead() || Distance(here, home_) > (attacks ? kFar : kLeash))) foe = nullptr;
   if (foe) return Fight(zone, *foe, now);
 
   if (foe_.sort) {  // it goes home and gets well

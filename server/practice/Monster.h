@@ -37,5 +37,5 @@ class Monster {
   const Place home_;
   Pursuit pursuit_;
   ObjectName foe_;
-  bool is_gone_ = false;
+  bool is_gone_ = true;
 };

@@ -100,8 +100,8 @@ void PracticeGame::TryJackpot(int least, int most) {
   if (!SendMail("JACKPOT_CHANCE_REWARD", prize)) return;
   const G_AVATAR_INFO& winner = Avatar();
   const std::string news =
-      MakeMessage(ID::R_NEWS_INFO, int{kWon}, winner.mTribe, wire::Utf16<42>(winner.mGuildName),
-                  wire::Utf16<42>(winner.mAvatarName), prize.mIndex, prize.mDuplication);
+      MakeMessage(ID::R_NEWS_INFO, int{kWon}, winner.mTribe, wire::Name<42>(winner.mGuildName),
+                  wire::Name<42>(winner.mAvatarName), prize.mIndex, prize.mDuplication);
   realm.EachPlayer([&](ZonePlayer& player) { player.Hear(news); });
 }
 

@@ -31,6 +31,7 @@ void PracticeGame::Login(const std::string& id, int war) {
   for (auto& avatar : avatars) {
     if (avatar.mDeleteTime > 0 && avatar.mDeleteTime <= now) Vacate(avatar);
     avatar.mID = id;
+    avatar.mWorldNumber = home_world;
   }
   // Each login stands for a new week, so that raids can be tried again.
   guild.mGuildRaid_1_Num = guild.mGuildRaid_2_Num = guild.mGuildRaid_3_Num = 0;
@@ -153,6 +154,8 @@ bool PracticeGame::EnterZone() {
   const G_PARTY_INFO party = realm.parties.Of(a.mAvatarName);
   me.mPartyName = party.mPartyName;
   recovers_at_ = revive_report_at_ = home_at_ = safe_until_ = 0;
+  constexpr double kLoads = 5;  // the client is on its way
+  greeting_at_ = engine::TheClock().RealTime() + kLoads;
   revive_seconds_ = -1;
   buff_until_ = {};
 

@@ -38,6 +38,7 @@ class PracticeGame : public ZonePlayer {
   G_MEMBER_INFO member;
   std::array<G_AVATAR_INFO, 9> avatars;
   int slot = 0;
+  int home_world = 1;  // of all its characters
   G_GUILD_INFO guild;
   Handshakes handshakes{*this};
 
@@ -103,6 +104,7 @@ class PracticeGame : public ZonePlayer {
 
   // When something is due; 0 for never.
   double passes_run_at_ = 0, recovers_at_ = 0, revive_report_at_ = 0, home_at_ = 0, safe_until_ = 0;
+  double greeting_at_ = 0;
   int revive_seconds_ = -1;
   std::array<double, 22> buff_until_{};
 };

@@ -92,6 +92,7 @@ void PracticeGame::Step(double now) {
   for (int buff = 0; buff < static_cast<int>(buff_until_.size()); ++buff)
     if (is_due(buff_until_[buff])) SetBuff(buff, 0, 0);
   if (is_due(safe_until_)) SetInvincible(0);
+  if (is_due(greeting_at_)) realm.short_wars.Greet(*this);
   if (is_due(revive_report_at_)) {
     Send(ID::R_REVIVE_TIME, revive_seconds_--);
     if (revive_seconds_ >= 0) revive_report_at_ = now + 1;
@@ -99,6 +100,8 @@ void PracticeGame::Step(double now) {
   if (now >= passes_run_at_) {
     if (passes_run_at_) RunPasses(*this);
     passes_run_at_ = now + 60;
+    const int ground = zone->plan.number;
+    if (ground >= 101 && ground <= 103 && Avatar().mZone101TypeTime <= 0) GoHome();
   }
   if (IsDead()) return;
   if (is_due(home_at_)) GoHome();
@@ -155,10 +158,9 @@ void PracticeGame::Died(int monster) {
   constexpr int kWaits = 5;
   auto& a = Avatar();
   home_at_ = 0;
-  if (monster) {
+  if (monster)
     a.mExperience -= std::min(a.mExperience, FightRules::ExperienceOfLevel(a.mLevel) * 0.02f);
-    Send(ID::R_EXPERIENCE_INFO, a.mExperience, a.mEquipInfo[0].mExperience, monster, 0.f);
-  }
+  Send(ID::R_EXPERIENCE_INFO, a.mExperience, a.mEquipInfo[0].mExperience, monster, 0.f);
   revive_seconds_ = kWaits;
   revive_report_at_ = engine::TheClock().RealTime();
 }
@@ -173,9 +175,9 @@ void PracticeGame::SetFriend(int index, const ZonePlayer* other) {
   const auto& shown = other ? other->me : nobody;
   const int news = !other ? kRemoved : friends[index] == shown.mAvatarName ? kDetails : kAdded;
   friends[index] = shown.mAvatarName;
-  Send(ID::R_FRIEND_INFO, news, index, wire::Utf16<42>(shown.mAvatarName),
+  Send(ID::R_FRIEND_INFO, news, index, wire::Name<42>(shown.mAvatarName),
        other ? other->zone->plan.number : 0, shown.mTribe, shown.mLevel,
-       wire::Utf16<42>(shown.mGuildName), 0, 0);
+       wire::Name<42>(shown.mGuildName), 0, 0);
 }
 
 void PracticeGame::Befriend(const ZonePlayer& other) {

@@ -10,6 +10,9 @@
 
 using ID = VHPacketID;
 
+static constexpr int kFirstWorlds[] = {1, 11, 21};  // of each country
+static constexpr int kWarWorld = 99;                // where all of them meet
+
 PracticeServer::PracticeServer(engine::Network& network, Settings settings)
     : realm(settings.address, settings.zone_port, settings.seed),
       game(realm, [this](const auto& to, const auto& message) { Deliver(to, message); }),
@@ -24,11 +27,17 @@ PracticeServer::PracticeServer(engine::Network& network, Settings settings)
     return listener;
   };
   locator_ = listen(settings_.locator_port);
-  login_ = listen(settings_.login_port);
+  for (const int world : kFirstWorlds) logins_[world] = listen(settings_.login_port + world - 1);
   zone_ = listen(settings_.zone_port);
-  for (const int number : {1, 2, 11, 12, 21, 22, 99}) {  // two for each country
-    worlds.push_back({2, number, settings_.address, settings_.login_port, 100, 2, 0, 0, 0});
+  const auto add = [&](int number, int first) {
+    worlds.push_back(
+        {2, number, settings_.address, settings_.login_port + first - 1, 100, 2, 0, 0, 0});
+  };
+  for (const int first : kFirstWorlds) {
+    add(first, first);
+    add(first + 1, first);
   }
+  add(kWarWorld, kFirstWorlds[0]);
 }
 
 PracticeServer::~PracticeServer() {
@@ -37,7 +46,7 @@ PracticeServer::~PracticeServer() {
 
 void PracticeServer::Step() {
   Accept(Role::Locator, *locator_);
-  Accept(Role::Login, *login_);
+  for (const auto& [world, login] : logins_) Accept(Role::Login, *login, world);
   Accept(Role::Zone, *zone_);
   for (std::size_t i = 0; i < clients_.size(); ++i) Read(*clients_[i]);
   for (const auto& client : clients_)
@@ -46,13 +55,14 @@ void PracticeServer::Step() {
   realm.Step();
 }
 
-void PracticeServer::Accept(Role role, engine::Listener& listener) {
+void PracticeServer::Accept(Role role, engine::Listener& listener, int world) {
   while (auto socket = listener.Accept()) {
     if (role != Role::Locator && refused_connections > 0) {
       --refused_connections;
       continue;
     }
-    clients_.push_back(std::make_unique<Client>(Client{role, std::move(socket), {}, nullptr}));
+    clients_.push_back(
+        std::make_unique<Client>(Client{role, std::move(socket), {}, world, nullptr}));
   }
 }
 
@@ -134,6 +144,7 @@ void PracticeServer::Load(Client& client, wire::Reader fields) {
                                             static_cast<std::int64_t>(random_() >> 1));
   tickets_[ticket] = &own;
   Bind(client, own);
+  if (!war) own.home_world = client.world;
   own.Login(avatar.empty() ? account : own.member.mID, war);
   own.Send(ID::R_LOAD_OK, 0, 100, 2, own.member, wire::Cp949<101>(ticket), own.avatars,
            std::array<int, 4>{}, realm.world, realm.tribe);

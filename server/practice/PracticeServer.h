@@ -18,7 +18,7 @@ class PracticeServer {
   struct Settings {
     std::string address = "127.0.0.1";
     int locator_port = 50'001;
-    int login_port = 50'002;
+    int login_port = 50'002;  // and one for each further country, by the numbers of its worlds
     int zone_port = 50'003;
     std::string password;  // of every account; nobody gets in while it is empty
     unsigned seed = 1;     // of all that happens by chance
@@ -61,9 +61,10 @@ class PracticeServer {
     Role role;
     std::unique_ptr<engine::Socket> socket;
     std::string bytes;
+    int world = 1;                 // that it came to
     PracticeGame* game = nullptr;  // of whom it has shown to be
   };
-  void Accept(Role role, engine::Listener& listener);
+  void Accept(Role role, engine::Listener& listener, int world = 1);
   void Read(Client& client);
   // How many bytes the first message took: 0 for an incomplete one, below 0 for nonsense.
   int HandleOne(Client& client);
@@ -80,7 +81,8 @@ class PracticeServer {
   void Deliver(const PracticeGame& to, std::string_view message);
 
   Settings settings_;
-  std::unique_ptr<engine::Listener> locator_, login_, zone_;
+  std::unique_ptr<engine::Listener> locator_, zone_;
+  std::map<int, std::unique_ptr<engine::Listener>> logins_;  // by the first world of a country
   std::vector<std::unique_ptr<Client>> clients_;
   std::map<VHRequestID, std::function<void(wire::Reader)>> answers_;
   std::vector<std::unique_ptr<PracticeGame>> more_games_;

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <string>
 
+#include "client/VHDataTable/VHSamGunDoDataTable.h"
 #include "client/VHNetwork/VHUIDTRecords.h"
 #include "server/practice/PracticeRealm.h"
 #include "server/practice/WarNews.h"
@@ -41,6 +42,9 @@ void ThreeArmies(Course& c) {
   }
   c.holder =
       HoldField(c.realm, c.zone, {kHeld, kLost, kHolderNews}, 0, c.holder, world.mZone091TypePoint);
+  const auto& rules = VHSamGunDoDataTable::SamGunDoDataDic;
+  const int needed = rules.begin() == rules.end() ? c.left : rules.begin()->mOccupyTime;
+  if (c.holder && world.mZone091TypePoint[c.holder - 1] >= needed) c.left = 0;
   world.mZone091TypeRemainTime = c.left;
   Tell(c, kTime);
   if (c.left > 0) return;
@@ -97,8 +101,8 @@ void Arena(Course& c) {
 
 // One tribe must hold it for a minute, five times as fast as the clock says.
 void Gate(Course& c) {
-  enum { kStarts = 32, kTaken, kHeld, kLost, kWon };
-  constexpr int kNeeded = 300, kSpeed = 5;
+  enum { kStarts = 32, kTaken, kHeld, kLost, kWon, kNobodyWon };
+  constexpr int kNeeded = 300, kSpeed = 5, kAtPeace = 3;
   G_WORLD_INFO& world = c.realm.world;
   int& time = world.mZONE_038_BATTLE_TIME;
   if (c.passed == 0) Tell(c, kStarts);
@@ -112,9 +116,11 @@ void Gate(Course& c) {
   } else if (c.holder && time > 0) {
     Tell(c, kHeld, time -= kSpeed);
   }
-  if (c.left > 0 || !c.holder) return;
-  world.mZONE_038_BATTLE_WIN_TRIBE = c.holder;
-  Tell(c, kWon);
+  if (c.holder && time <= 0) c.left = 0;
+  if (c.left > 0) return;
+  world.mZONE_038_BATTLE_STATE = kAtPeace;
+  if (c.holder) world.mZONE_038_BATTLE_WIN_TRIBE = c.holder;
+  Tell(c, c.holder ? kWon : kNobodyWon);
 }
 
 void WarOfWorlds(Course& c) {
@@ -201,6 +207,14 @@ void CloseRaid(PracticeRealm& realm, int kind) {
   TellOfWar(realm, kFree, entry, 0);
 }
 
+// Monsters come until the time is up; each wave follows the one before.
+void IsleOfWaves(Course& c) {
+  constexpr int kEntered = 201, kClock = 35;
+  if (c.passed == 0) Tell(c, kEntered);
+  if (c.left > 0 && !c.zone.HasMonsters()) c.zone.SendWave(c.holder++);
+  c.zone.Tell(ID::R_NEWS_INFO, int{kClock}, c.passed + c.left, c.left);
+}
+
 void SendHome(const ZoneWorld& zone) {
   constexpr int kNews = 39, kGoHome = 4;
   if (zone.plan.is_between_worlds)  // the clients know where they came from
@@ -216,14 +230,16 @@ constexpr struct {
 } kKinds[] = {
     {38, 38, 120, Gate},       {91, 91, 180, ThreeArmies},   {94, 96, kFloors* kFloorTime, Tower},
     {160, 164, 180, TotalWar}, {451, 480, 60, Arena},        {481, 482, 180, WarOfMerit},
-    {601, 603, 90, GuildRaid}, {801, 801, 180, WarOfWorlds},
+    {601, 603, 90, GuildRaid}, {801, 801, 180, WarOfWorlds}, {401, 401, 300, IsleOfWaves},
 };
 
 }  // namespace
 
+constexpr int kSoon = 1, kSection = 1;
+
 void ShortWars::SetOpen(bool open) {
-  enum { kGate = 31, kTower = 72, kTotalWar = 126, kArmies = 181, kMerit = 327 };
-  constexpr int kOpen = 2, kSoon = 1, kSection = 1;
+  constexpr int kOpen = 2;
+  is_open_ = open;
   G_WORLD_INFO& world = realm_.world;
   world.mZone160TypeState.fill(open ? kOpen : 0);
   world.mZone094TypeState.fill(open ? kOpen : 0);
@@ -232,12 +248,39 @@ void ShortWars::SetOpen(bool open) {
   for (auto& most : world.mZone160TypeMaxPerson) most.fill(100);
   world.mZone091TypeMaxPerson.fill(100);
   world.mZone481TypeMaxPerson[kSection].fill(100);
-  if (!open) return;
+}
+
+static constexpr int kWarOfWorlds = 801;
+
+// The record of the world doesn't tell of that war.
+static std::string NewsOfWorlds(bool open) {
+  enum { kNews = 38, kOpens = 1, kCloses };
+  constexpr int kMinutes = 5;
+  return MakeMessage(ID::R_NEWS_INFO, int{kNews}, int{kWarOfWorlds},
+                     open ? int{kOpens} : int{kCloses}, int{kMinutes});
+}
+
+void ShortWars::Open() {
+  enum { kGate = 31, kTower = 72, kTotalWar = 126, kArmies = 181, kMerit = 327 };
+  SetOpen(true);
   for (int band = 0; band < 5; ++band) TellOfWar(realm_, kTotalWar, band, kSoon);
   for (int tribe = 0; tribe < 3; ++tribe) TellOfWar(realm_, kTower, tribe, 0);
   TellOfWar(realm_, kGate, 0, kSoon);
   TellOfWar(realm_, kArmies, 0, kSoon);
   TellOfWar(realm_, kMerit, kSection, kSoon);
+  realm_.EachPlayer([&](ZonePlayer& player) { Greet(player); });
+}
+
+void ShortWars::Close(double pause) {
+  constexpr int kPeace = 3 * 3600;  // the clients count on it
+  SetOpen(false);
+  realm_.world.mZONE_038_BATTLE_WIN_TIME =
+      static_cast<int>(engine::TheClock().UtcMilliseconds() / 1000 + pause) - kPeace;
+  realm_.EachPlayer([](ZonePlayer& player) { player.Hear(NewsOfWorlds(false)); });
+}
+
+void ShortWars::Greet(ZonePlayer& player) const {
+  if (is_open_) player.Hear(NewsOfWorlds(true));
 }
 
 void ShortWars::Step(double now) {
@@ -248,12 +291,14 @@ void ShortWars::Step(double now) {
         if (begun_.erase(number) && kind.go_on == GuildRaid) CloseRaid(realm_, number - kind.first);
         continue;
       }
-      Begun& begun = begun_.try_emplace(number, Begun{.at = now + kLoads}).first->second;
+      Begun& begun =
+          begun_.try_emplace(number, Begun{.at = now + kLoads, .lasts = kind.lasts}).first->second;
       const int passed = begun.told + 1;  // no second is left out
       if (now < begun.at + passed) continue;
       begun.told = passed;
-      Course course{realm_, *zone, number - kind.first, passed, kind.lasts - passed, begun.holder};
+      Course course{realm_, *zone, number - kind.first, passed, begun.lasts - passed, begun.holder};
       if (course.left >= 0) kind.go_on(course);
+      begun.lasts = passed + course.left;
       if (course.left == -kLeaves) SendHome(*zone);
     }
   }

@@ -29,8 +29,8 @@ void TribeWar::Open(double now) {
     realm_.world.mZone049TypePoint[war] = {};
     holders_[war] = 0;
   }
-  Tell(kOpens, 0, kEntryOpen);
-  realm_.short_wars.SetOpen(true);
+  for (int war = 0; war < kZones; ++war) Tell(kOpens, war, kEntryOpen);
+  realm_.short_wars.Open();
 }
 
 void TribeWar::Start(double now) {
@@ -76,7 +76,7 @@ void TribeWar::End(double now) {
 void TribeWar::Close(double now) {
   phase_ = kClosed;
   next_phase_ = now + kPause;
-  realm_.short_wars.SetOpen(false);
+  realm_.short_wars.Close(kPause);
   for (int war = 0; war < kZones; ++war)
     if (ZoneWorld* zone = realm_.FindZone(kFirstZone + war))
       for (ZonePlayer* player : zone->Players()) player->GoHome();

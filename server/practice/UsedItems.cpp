@@ -148,9 +148,12 @@ bool ReadHomeScroll(Game& g) {
 }  // namespace
 
 void RunPasses(Game& g) {
+  constexpr int kWorldRaid = 851;
   for (const Pass& pass : kPasses) {
     const bool is_first = &pass == std::ranges::find(kPasses, pass.minutes, &Pass::minutes);
-    if (is_first && g.Avatar().*pass.minutes > 0) AddMinutes(g, pass, -1);
+    // The clients leave the raid of the worlds when its time ends, wherever they are.
+    const bool runs = pass.sort != Sort::WORLD_RAID || g.zone->plan.number == kWorldRaid;
+    if (is_first && runs && g.Avatar().*pass.minutes > 0) AddMinutes(g, pass, -1);
   }
 }
 

@@ -15,7 +15,7 @@ struct RankRow {
   std::string guild, name;
   int points = 0;
   static constexpr auto Wire(auto& r) {
-    return wire::Fields(r.tribe, wire::Utf16<42>(r.guild), wire::Utf16<42>(r.name), r.points);
+    return wire::Fields(r.tribe, wire::Name<42>(r.guild), wire::Name<42>(r.name), r.points);
   }
 };
 
@@ -62,7 +62,6 @@ int HoldField(const PracticeRealm& realm, const ZoneWorld& zone, const FieldNews
   TellOfWar(realm, news.held, index, holder, &zone);  // the gauge moves by it
   if (is_new)
     zone.Tell(ID::R_NEWS_INFO, news.who, champion->me.mTribe,
-              wire::Utf16<42>(champion->me.mGuildName), wire::Utf16<42>(champion->me.mAvatarName),
-              1);
+              wire::Name<42>(champion->me.mGuildName), wire::Name<42>(champion->me.mAvatarName), 1);
   return holder;
 }

@@ -39,6 +39,14 @@ void FillDungeon(ZonePlan& plan, int level) {
   }
 }
 
+// Each tribe guards one behind its camp.
+void AddStones(ZonePlan& plan, int first) {
+  for (int tribe = 1; tribe <= 3; ++tribe) {
+    const auto [x, y, z] = CampOf(tribe);
+    plan.monsters.push_back({first + tribe - 1, {x * 1.4f, y, z * 1.4f}});
+  }
+}
+
 const std::vector<VH_PORTAL_DATA>& PortalsOf(int zone) {
   static const std::vector<VH_PORTAL_DATA> kNone;
   const std::vector<VH_PORTAL_DATA>* portals;
@@ -49,6 +57,9 @@ const std::vector<VH_PORTAL_DATA>& PortalsOf(int zone) {
 
 ZonePlan PlanZone(int number, int level) {
   using enum VHEnum::E_ZONE_TYPE;
+  using Company = ZonePlan::Company;
+  constexpr int kIsleOfWaves = 401, kFort = 91, kStonesOfFort = 1382;
+  constexpr int kFieldOfMerit = 482, kStonesOfMerit = 1517;
   ZonePlan plan{
       .number = number, .tribe = 0, .level = level, .hunters = 0, .npcs = {}, .monsters = {}};
   const VH_ZONE_DATA* zone;
@@ -72,8 +83,13 @@ ZonePlan PlanZone(int number, int level) {
   plan.is_war =
       type == TRIBE_WAR || type == YONG_POG_JIN || type == SAMGUNDO || type == WORLD_TOTAL_WAR;
   plan.is_between_worlds = type == WORLD_TOTAL_WAR;
+  if (type == DUNGEON || type == RAID || type == WORLD_RAID) plan.company = Company::kFriends;
+  if (type == MOOTO) plan.company = Company::kRivals;
+  plan.has_waves = number == kIsleOfWaves;
   const bool is_peaceful = type == TRIBE_HALL || type == TRADE_FIELD || type == MOOTO;
   if (places.empty() && !plan.is_war && !is_peaceful) FillDungeon(plan, level);
+  if (number == kFort) AddStones(plan, kStonesOfFort);
+  if (number == kFieldOfMerit) AddStones(plan, kStonesOfMerit);
   constexpr int kFirstMission = 301, kLastMission = 400;
   const VH_MISSION_DUNGEON_DATA* mission;
   if (number >= kFirstMission && number <= kLastMission &&
@@ -85,8 +101,10 @@ ZonePlan PlanZone(int number, int level) {
 }
 
 Place EntranceOf(int zone, int from) {
+  constexpr float kSteps = 20;  // the portal's sign isn't between the player and the camera
   for (const VH_PORTAL_DATA& portal : PortalsOf(zone))
-    if (portal.mZoneNumber == from) return PlaceOf(portal.mPos - portal.mPos.Normalized() * 10);
+    if (portal.mZoneNumber == from)
+      return PlaceOf(portal.mPos - portal.mPos.Normalized() * kSteps);
   return {};
 }
 

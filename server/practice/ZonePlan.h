@@ -14,9 +14,13 @@ struct ZonePlan {
   int tribe = 1;                   // whose land it is; 0 for nobody's
   bool is_war = false;             // the tribes fight each other here
   bool is_between_worlds = false;  // and so do the worlds
-  int level = 10;                  // of the players who are about
-  int hunters = 0;                 // players besides the one who waits for company at the entrance
-  int seconds = 0;                 // everybody must go when they are over; 0 for never
+  // Whom the first player meets where no tribe lives: people of all tribes, only of its own, or
+  // first somebody of another.
+  enum class Company { kMixed, kFriends, kRivals } company = Company::kMixed;
+  bool has_waves = false;  // monsters come when ZoneWorld::SendWave calls them, and once
+  int level = 10;          // of the players who are about
+  int hunters = 0;         // players besides the one who waits for company at the entrance
+  int seconds = 0;         // everybody must go when they are over; 0 for never
   std::vector<Thing> npcs{{9, {4, 0, 4}}, {86, {-4, 0, 4}}};
   std::vector<Thing> monsters{
       {11, {12, 0, 12}}, {11, {15, 0, 9}}, {11, {9, 0, 15}}, {12, {-14, 0, 12}}};

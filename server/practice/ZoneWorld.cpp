@@ -14,7 +14,7 @@ ZoneWorld::ZoneWorld(ZonePlan p, Dice& d) : plan(std::move(p)), dice(d) {
   const double now = engine::TheClock().RealTime();
   for (const auto& thing : plan.monsters) {
     monsters_.emplace_back(static_cast<int>(monsters_.size()), thing);
-    monsters_.back().Appear(*this, now);
+    if (!plan.has_waves) monsters_.back().Appear(*this, now);
   }
   closes_at_ = now + plan.seconds;
 }
@@ -59,7 +59,7 @@ void ZoneWorld::Join(ZonePlayer& player, const Place& at) {
   players_.push_back(&player);
   if (!companions_.empty()) return;
   for (int i = 0; i <= plan.hunters; ++i) {  // they are here when the first one comes
-    companions_.push_back(std::make_unique<Companion>(plan, i, at));
+    companions_.push_back(std::make_unique<Companion>(plan, i, player, at));
     Companion& companion = *companions_.back();
     const Place home = companion.PlaceAt(0);
     companion.zone = this;
@@ -141,7 +141,19 @@ const Monster* ZoneWorld::NearestFreeMonster(const Place& to, float sight) const
   return nearest;
 }
 
+bool ZoneWorld::HasMonsters() const {
+  return std::ranges::any_of(monsters_, [](const auto& m) { return !m.IsGone() && !m.IsDead(); });
+}
+
 // ---- What happens
+
+void ZoneWorld::SendWave(int number) {
+  constexpr int kSize = 5;
+  for (int i = 0; i < kSize && !monsters_.empty(); ++i) {
+    Monster& monster = monsters_[(number * kSize + i) % monsters_.size()];
+    if (monster.IsGone()) monster.Appear(*this, engine::TheClock().RealTime());
+  }
+}
 
 void ZoneWorld::Act(ZonePlayer& player, const G_ACTION_INFO& action) {
   player.me.mG_ACTION_INFO = action;
@@ -155,7 +167,7 @@ void ZoneWorld::Engage(ZonePlayer& player, int state, const ZonePlayer* with, bo
   me.mCommunityObjectName = with && state ? with->me.mAvatarName : "";
   me.mCommunityCoordInfo = me.mG_ACTION_INFO.mCoord_1;
   Tell(ID::R_OBJECT_COMMUNITY_INFO, player.name.index, player.name.unique, me.mCommunityObjectInfo,
-       wire::Utf16<42>(me.mCommunityObjectName), me.mCommunityCoordInfo);
+       wire::Name<42>(me.mCommunityObjectName), me.mCommunityCoordInfo);
 }
 
 void ZoneWorld::Revive(ZonePlayer& player, const Place& at) {

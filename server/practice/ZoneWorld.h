@@ -44,8 +44,10 @@ class ZoneWorld {
   // A living one, not of that tribe.
   ZonePlayer* NearestPlayer(const Place& to, float sight, int but_tribe = 0) const;
   const Monster* NearestFreeMonster(const Place& to, float sight) const;
+  bool HasMonsters() const;  // living ones
 
   // ---- What happens
+  void SendWave(int number);  // the next few monsters of the plan, from 0; after the last the first
   void Act(ZonePlayer& player, const G_ACTION_INFO& action);
   // State: 1 a duel is arranged, 3 it is fought, 6 a trade is open, 0 none of it.
   void Engage(ZonePlayer& player, int state, const ZonePlayer* with, bool is_locked = false);

@@ -53,7 +53,11 @@ Letters Measure(const Text& text) {
 
 class FaultFinder {
  public:
-  explicit FaultFinder(const std::string& missing) : missing_(missing) {}
+  FaultFinder(const std::string& missing, const GameObject* kept_free) : missing_(missing) {
+    if (!kept_free) return;
+    free_ = AreaOf(PlaceOnScreen(*kept_free), RectOf(*kept_free));
+    free_users_ = kept_free->Parent();
+  }
 
   void Check(Canvas& canvas) {
     const Vec2 screen = Canvas::ScreenSize();
@@ -71,7 +75,7 @@ class FaultFinder {
 
   void Visit(GameObject& object, const std::string& path, Frame frame) {
     const AlphaGroup* group = object.GetComponent<AlphaGroup>();
-    if (!object.IsActive() || (group && group->alpha <= 0)) return;
+    if (!object.IsActive() || (group && group->alpha <= 0) || &object == free_users_) return;
     path_ = &path;
     const Affine2 place = PlaceOnScreen(object);
     const Area area = AreaOf(place, RectOf(object));
@@ -84,7 +88,10 @@ class FaultFinder {
     const Image* image = object.GetComponent<Image>();
     if (image && image->IsActive() && image->color.a > 0.1f && image->outline == 0)
       frame.box = area;
-    if (object.GetComponent<Mask>()) frame.scrolls = true;
+    if (object.GetComponent<Mask>()) {
+      CheckFree(area, "");
+      frame.scrolls = true;
+    }
     for (GameObject* child : object.Children()) Visit(*child, path + "/" + child->Name(), frame);
   }
 
@@ -107,7 +114,8 @@ class FaultFinder {
   }
 
   void CheckPlace(const Area& area, const Frame& frame, const std::string& what) {
-    if (frame.scrolls || area.Holds(screen_, 0)) return;
+    if (frame.scrolls || area.Holds(screen_, kSlack * scale_)) return;
+    CheckFree(area, what);
     const Vec2 middle = (area.low + area.high) * 0.5f;  // outside: it stands beside the box
     if (!screen_.Holds(area, kSlack * scale_))
       Add("leaves the screen" + what);
@@ -115,18 +123,26 @@ class FaultFinder {
       Add("runs over the edge of its box" + what);
   }
 
+  void CheckFree(const Area& area, const std::string& what) {
+    const float slack = kSlack * scale_;
+    if (free_users_ && area.low.x < free_.high.x - slack && area.high.x > free_.low.x + slack &&
+        area.low.y < free_.high.y - slack && area.high.y > free_.low.y + slack)
+      Add("lies where messages stand" + what);
+  }
+
   void Add(const std::string& what) { faults.push_back(*path_ + " " + what); }
 
   const std::string& missing_;
   const std::string* path_ = nullptr;
   float scale_ = 1;
-  Area screen_;
+  Area screen_, free_;
+  const GameObject* free_users_ = nullptr;
 };
 
 }  // namespace
 
-std::vector<std::string> CheckLook(const std::string& missing) {
-  FaultFinder finder(missing);
+std::vector<std::string> CheckLook(const std::string& missing, const GameObject* kept_free) {
+  FaultFinder finder(missing, kept_free);
   for (Canvas* canvas : Canvas::Visible()) finder.Check(*canvas);
   return std::move(finder.faults);
 }

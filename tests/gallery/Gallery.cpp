@@ -45,7 +45,8 @@ const std::map<E_DLG_ID, std::any>& Samples() {
 // What is written over a figure goes with it, out of the screen too.
 bool IsOfFigure(const std::string& fault) {
   return fault.find("/UIDynamicInfoParent/") != fault.npos &&
-         fault.find(" leaves the screen") != fault.npos;
+         (fault.find(" leaves the screen") != fault.npos ||
+          fault.find(" lies where messages stand") != fault.npos);
 }
 
 constexpr int kLongText = 95143, kShortText = 10028;
@@ -128,7 +129,7 @@ class Visitor {
       const engine::Vec2 size = kShapes[shape];
       client_.services.device->SetScreen(size);
       client_.Frames(2);
-      for (const std::string& fault : CheckLook("_!S"))
+      for (const std::string& fault : CheckLook("_!S", client_.MessageStrip()))
         if (!IsOfFigure(fault)) shapes[fault] += engine::Format(" {0}x{1}", size.x, size.y);
       if (see_) see_(view, shape);
     }

@@ -35,4 +35,10 @@ TEST_CASE_FIXTURE(UITest, "a player's complaints about the screen are found") {
     else
       CHECK(faults.empty());
   }
+
+  GameObject& strip = Add("strip", {}, {300, 44}, &Add("strips", {}, {300, 44}));
+  toggle.Rect().position = {0, 50};
+  toggle.Rect().size = {100, 64};
+  CHECK(CheckLook("?", &strip) ==
+        std::vector<std::string>{"Canvas/panel/toggle lies where messages stand"});
 }

@@ -82,7 +82,7 @@ TEST_CASE("a guild is founded, led, handed over and lost") {
 
   constexpr int kExpelled = 14;
   game.Send(VHPacketID::R_OBJECT_GUILD_INFO, game.name.index, game.name.unique, int{kExpelled}, 0,
-            G_GUILD_INFO{}, 0, 0, wire::Utf16<42>(""), 0, 0);
+            G_GUILD_INFO{}, 0, 0, wire::Name<42>(""), 0, 0);
   client.Play("wait widget _CreateGuildBtn");
   CHECK(VH_GLOBAL_DATA::CUR_AVATAR().mGuildName.empty());
 }

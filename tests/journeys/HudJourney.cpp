@@ -274,7 +274,8 @@ TEST_CASE_FIXTURE(Player, "a trade, from the question to what is in the bag") {
   CHECK(Game().MyPlayer->AvatarInfo.mCommunityObjectInfo[0] == 0);
 }
 
-TEST_CASE_FIXTURE(Player, "power is saved until the screen is held or swiped") {
+TEST_CASE_FIXTURE(Player,
+                  "power is saved until the screen is held or swiped, or the back key pressed") {
   const auto panel = [&] { return Screen().PowerSaveParent->Children().size(); };
   const auto hold = [&](double seconds, Vec2 way) {
     engine::TheInput().Press(1, {400, 300});
@@ -297,4 +298,8 @@ TEST_CASE_FIXTURE(Player, "power is saved until the screen is held or swiped") {
     CHECK(Game().MainCam->Cam().layers != 0);
     client.Play("tap MainMenuBtn\n tap MainMenuBtn");  // the screen can be touched again
   }
+  Game().PowerSave.EnterPowerSaveMode();
+  client.Frames(2);
+  client.Play("back\n wait 0.1");
+  CHECK_FALSE(State::PowerSaveMode);
 }

@@ -173,9 +173,8 @@ TEST_CASE("from an empty cache to loaded tables, and again without a download") 
   {
     Client client(world);
     CHECK(client.Patch() == 0);
-    CHECK(client.told ==
-          Told{"consent", "begin", "size " + std::to_string(world.TotalSize()), "load 1", "wait", "go on",
-               "end 0"});
+    CHECK(client.told == Told{"consent", "begin", "size " + std::to_string(world.TotalSize()),
+                              "load 1", "wait", "go on", "end 0"});
     CHECK(client.progress == 1);
     CHECK(world.Asked("data_kr") == 2);
     CHECK(VHAppCfg::BUNDLE_VER == 1.5f);
@@ -206,7 +205,12 @@ TEST_CASE("from an empty cache to loaded tables, and again without a download") 
   world.PublishItem("4");
   {
     Client client(world);
+    const std::string earlier = world.network.Url() + "/Android_0/data_kr";
+    const auto hash = engine::Hash128::Of("old");
+    client.cache.Store(earlier, hash, "old");
+    CHECK(client.cache.IsCached(earlier, hash));
     CHECK(client.Patch() == 0);
+    CHECK(!client.cache.IsCached(earlier, hash));
     CHECK(world.network.Requests().size() == asked + 3 + 4);
     CHECK(world.Asked("data_kr") == 3);
     client.LoadTables();

@@ -14,6 +14,7 @@
 #include "client/VHLocalization/VHLocalization.h"
 #include "client/VHNetwork/VH_NETWORK_OBJECT.h"
 #include "client/VHUI/VHStartClient.h"
+#include "client/VHUI/VHUICommon/VHUIScene.h"
 #include "engine/assets/BundleCache.h"
 #include "engine/assets/Resources.h"
 #include "engine/base/Log.h"
@@ -120,6 +121,10 @@ struct PlayedClient {
         wait 2)");
   }
   std::string_view Scene() const { return engine.ActiveScene()->name; }
+  static const engine::GameObject* MessageStrip() {
+    const VHUIScene* scene = VHUIScene::Current();
+    return scene && scene->NotiWndParent ? scene->NotiWndParent->Child("CommonMsg") : nullptr;
+  }
 
   PlayedWorld& world;
   engine::RecordedServices services;

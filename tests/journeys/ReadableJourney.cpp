@@ -20,7 +20,7 @@ TEST_CASE("no text before the game is too small for a phone") {
     const auto look = [&](std::string_view steps) {
       client.Play(steps);
       client.Frame();
-      for (const std::string& fault : CheckLook("_!S")) faults.insert(fault);
+      for (const std::string& fault : CheckLook("_!S", client.MessageStrip())) faults.insert(fault);
     };
     G_AVATAR_INFO& mira = world.server.game.avatars[0];
     mira.mAvatarName = "MiraMiraMira";

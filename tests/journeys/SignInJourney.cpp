@@ -134,7 +134,7 @@ TEST_CASE_FIXTURE(Player, "from the sign-in to the characters of the chosen worl
   CHECK(services.calls.back() == "web closed");
   CHECK(preferences.GetString(VHPPK::LOGIN_ID) == "player@example.com");
   CHECK(!preferences.HasKey(VHPPK::LOGIN_PWD));
-  CHECK(services.secrets->Get("VH_LOGIN_PWD") == "secret");
+  services.secrets->Get("VH_LOGIN_PWD", [](const auto& kept) { CHECK(kept == "secret"); });
   CHECK(Listed() == "[1] 2 ");
 
   server.worlds[1].mEventExperience = 50;

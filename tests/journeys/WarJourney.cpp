@@ -3,6 +3,7 @@
 #include <doctest/doctest.h>
 
 #include "client/VHDefine/VHPPK.h"
+#include "client/VHGame/VHGame.h"
 #include "client/VHGlobalData/VH_GLOBAL_DATA.h"
 #include "client/VHUI/VHUIGame/VHUIGame/VHUIGame.h"
 #include "tests/journeys/PlayedClient.h"
@@ -105,4 +106,74 @@ TEST_CASE("the panel of each war shows how it goes and who wins") {
 
   enter(120, 95);
   client.Play("wait text Defeat the guards\n wait text cleared\n wait text On to floor");
+}
+
+TEST_CASE("one's own country is one's own side in the war of the worlds") {
+  PlayedWorld world;
+  PlayedClient client(world);
+  client.EnterWorld();
+  PracticeGame& game = world.server.game;
+  game.Avatar().mLevel = game.me.mLevel = 120;
+  VH_GLOBAL_DATA::SetCurAvatarLevel(120);
+  world.server.realm.war.Open(engine::TheClock().RealTime());
+  client.Play(R"(
+      tap _ZONE801_TYPE_Btn
+      wait 0.5
+      tap YesBtn
+      wait scene 06_CharSelect
+      tap _StartGameBtn
+      wait scene 08_Game
+      wait widget SkillPanel
+      wait 12)");
+  const VHPlayerActor& me = *VHGame::Instance->MyPlayer;
+  int friends = 0, enemies = 0;
+  for (const ZonePlayer* other : game.zone->Players()) {
+    const VHPlayerActor* actor =
+        VHGame::Instance->Objects.Players.Find(other->name.index, other->name.unique);
+    REQUIRE(actor);
+    const bool isFriend = actor->CountryCode == me.CountryCode;
+    CHECK(isFriend == (other->me.mTribe[0] == game.me.mTribe[0]));
+    ++(isFriend ? friends : enemies);
+  }
+  CHECK(friends > 1);
+  CHECK(enemies > 1);
+  CHECK(me.CountryCode == static_cast<int>(VH_GLOBAL_DATA::COUNTRY_CODE));
+  for (int i = 0; i < 7; ++i) client.Play("wait 25");
+  client.Play("wait scene 06_CharSelect\n tap _StartGameBtn\n wait scene 08_Game");
+  CHECK(VH_GLOBAL_DATA::CUR_ZONE_NUMBER == 6);
+}
+
+TEST_CASE("a map leads to the isle of waves once, until its time is up") {
+  constexpr int kMap = 90273, kIsle = 401;
+  PlayedWorld world;
+  PlayedClient client(world);
+  client.EnterWorld();
+  PracticeGame& game = world.server.game;
+  game.Avatar().mLevel = game.me.mLevel = 120;
+  VH_GLOBAL_DATA::SetCurAvatarLevel(120);
+  game.SetBag(60, {.mIndex = kMap, .mDuplication = 1});
+  constexpr int kByMap = 22;
+  VH_NETWORK_OBJECT::Instance().T_ZONE_1(kByMap, 0);
+  client.Play("wait scene 07_Loading\n wait scene 08_Game\n wait widget _LeftTimeTxt");
+  CHECK(VH_GLOBAL_DATA::CUR_ZONE_NUMBER == kIsle);
+  CHECK(game.Avatar().mInventoryInfo[60].mIndex == 0);
+  client.Play("wait widget _SuradoNoticeObj\n wait 2");
+  ZoneWorld& isle = *game.zone;
+  for (int wave = 0; wave < 3; ++wave) {
+    REQUIRE(isle.HasMonsters());
+    VHGame::Instance->Objects.Monsters.ForEachValid([&](const VHMonsterActor& actor) {
+      Monster* monster =
+          isle.FindMonster({ObjectName::kMonster, actor.ObjectIndex, actor.UniqueNumber});
+      if (monster) monster->Suffer(isle, game.name, 1'000'000, engine::TheClock().RealTime());
+    });
+    CHECK_FALSE(isle.HasMonsters());
+    client.Frames(90);
+  }
+  game.SetInvincible(400);
+  for (int i = 0; i < 12; ++i) client.Play("wait 25");
+  client.Play("wait scene 08_Game\n wait widget SkillPanel");
+  CHECK(VH_GLOBAL_DATA::CUR_ZONE_NUMBER == 6);
+  VH_NETWORK_OBJECT::Instance().T_ZONE_1(kByMap, 0);
+  client.Play("wait 2");
+  CHECK(VH_GLOBAL_DATA::CUR_ZONE_NUMBER == 6);  // the map was used up
 }

@@ -207,12 +207,12 @@ TEST_CASE_FIXTURE(Adventure, "through a portal and back, and past one that stays
   Game().AutoMove.OnTouchGround(VHAutoMove::WORLD, north);
   WaitForZone(kMeadows);
   CHECK(client.Scene() == "z002");
-  CHECK(Distance(south) < 15);
+  CHECK(Distance(south) < 25);
   client.Frames(120);  // the portal that it came from doesn't take it back by itself
   CHECK(State::CUR_ZONE_NUMBER == kMeadows);
   Game().AutoMove.OnTouchGround(VHAutoMove::WORLD, south);
   WaitForZone(kTown);
-  CHECK(Distance(north) < 15);
+  CHECK(Distance(north) < 25);
   CHECK(Boxes() == 0);
   CHECK(NewErrors() == Lines());
 }

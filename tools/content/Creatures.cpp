@@ -82,11 +82,15 @@ static void MakeMonsters(World& world) {
         Monster(world, 300 + tribe, {"수문장", "Gatekeeper", "ผู้เฝ้าประตู"}, kGatekeeper, 100));
     rows.back().mType = kGuards[tribe - 1];
     rows.back().mTribe = tribe;
-    rows.push_back(
-        Monster(world, 241 + tribe, {"종족석", "Tribe stone", "ศิลาเผ่า"}, kTribeStone, 100));
-    rows.back().mSize = {4, 6, 4};
-    rows.back().mTribe = tribe;
-    rows.back().mCollision = true;
+    const auto stone = [&](int first, const Words& name) {
+      rows.push_back(Monster(world, first + tribe - 1, name, kTribeStone, 100));
+      rows.back().mSize = {4, 6, 4};
+      rows.back().mTribe = tribe;
+      rows.back().mCollision = true;
+    };
+    stone(242, {"종족석", "Tribe stone", "ศิลาเผ่า"});
+    for (const int first : {1382, 1517})  // of the three armies and the border war
+      stone(first, {"수호석", "Guardian stone", "ศิลาพิทักษ์"});
   }
   for (int cart = 1111; cart <= 1114; ++cart) {
     rows.push_back(Monster(world, cart, {"발석차", "Siege cart", "รถยิงหิน"}, kSiegeCart, 100));
@@ -123,7 +127,7 @@ static void MakeNPCs(World& world) {
     const int model = 1 + static_cast<int>(rows.size()) % kNumNPCModels;
     rows.push_back({.mIndex = index,
                     .mNameID = world.Text(name),
-                    .mTribe = tribe,
+                    .mTribe = tribe ? tribe + 1 : 0,  // 1 stands for all of them
                     .mDataSortNumber = model,
                     .mSize = {0.8f, 1.8f, 0.8f},
                     .mLevel = 100,

@@ -33,6 +33,9 @@ static void MakeForge(World& world) {
                        .mMaterial_1 = {138, chance, price},
                        .mMaterial_2 = {139, chance, price * 2},
                        .mMaterial_3 = {99251, std::min(chance * 2, kMillion), price * 4},
+                       // No items for these yet: the simulations reckon with them.
+                       .mMaterial_4 = {0, chance, price * 8},
+                       .mMaterial_5 = {0, chance, price * 16},
                        .mDestroyRate = level > 20 ? (level - 20) * 5'000 : 0});
   }
   enhance.push_back({.mIndex = kMaxEnhance + 1, .mLevelUpValue = Raise(kMaxEnhance, 20)});
@@ -49,10 +52,14 @@ static void MakeForge(World& world) {
   }
   world.Put(VHItemRefineDataTable::File, refine);
 
+  // The numbers by which the simulations find a level. They know none below 40, or 100.
+  constexpr int kUpwardRows[][kNumTiers - 1] = {
+      {41, 42, 43, 44, 1, 2, 3, 4, 5, 6, 7, 8, 10, 14},
+      {51, 52, 53, 54, 55, 56, 57, 58, 59, 60, 20, 21, 24, 27}};
   std::vector<VH_ITEM_UPWARD_DATA> upward;
   for (int tier = 0; tier + 1 < kNumTiers; ++tier) {
     for (int high = 0; high <= 1; ++high) {
-      upward.push_back({.mIndex = tier * 2 + high + 1,
+      upward.push_back({.mIndex = kUpwardRows[high][tier],
                         .mTier = high,
                         .mItemLevel = TierLevel(tier),
                         .mComplete = 1,

@@ -38,6 +38,11 @@ static void MakeGoldShop(World& world) {
       {4, kPets[0], 1, 300, 1}, {3, kFirstCostume, 1, 900, 1}, {2, 99194, 1, 500, 1},
       {2, 99195, 1, 1000, 1},   {2, 99196, 1, 500, 1},         {5, 99235, 1, 100, 113},
   };
+  constexpr int kTrainingPass =
+      kFirstOtherSort + static_cast<int>(VHEnum::E_ITEM_SORT::SUPER_BOUNDARY);
+  constexpr int kRaidWrit = kFirstOtherSort + static_cast<int>(VHEnum::E_ITEM_SORT::WORLD_RAID);
+  offers.push_back({4, kTrainingPass, 1, 100, 1});
+  offers.push_back({4, kRaidWrit, 1, 300, 113});
   for (const int pass : {90284, 90285, 99735, 99736, 99737})
     offers.push_back({5, pass, 1, 1500, 1});
   std::vector<VH_SHOP_GOLD_DATA> rows;

@@ -49,18 +49,19 @@ const std::vector<Zone>& Zones() {
     add(38, 38, YONG_POG_JIN, kGateMap, {"용폭진", "Dragonfall gate", "ด่านน้ำตกมังกร"});
     add(39, 39, DUNGEON, kGroveMap, {"승자의 숲", "Victors' grove", "ป่าผู้ชนะ"});
     add(90, 90, DUNGEON, kCaveMap, {"승자의 동굴", "Victors' cave", "ถ้ำผู้ชนะ"});
-    add(49, 53, TRIBE_WAR, kArenaMap, {"쟁패지", "Battleground", "สนามรบ"});
+    add(49, 53, TRIBE_WAR, kArenaMap, {"쟁패전장", "Field of the tribe war", "สนามสงครามเผ่า"});
     add(81, 81, SAMGUNDO, kFortMap, {"삼군도", "Isle of three armies", "เกาะสามทัพ"});
-    add(91, 91, TRIBE_WAR, kFortMap, {"삼군 요새", "Fort of three armies", "ป้อมสามทัพ"});
+    add(91, 91, TRIBE_WAR, kFortMap, {"삼군 전장", "Fort of the three armies", "ป้อมศึกสามทัพ"});
     add(126, 126, PRIMEMUM_DUNGEON, kValeMap, {"비경", "Hidden vale", "หุบเขาลับ"});
     add(160, 164, TRIBE_WAR, kBattlefieldMap, {"총력전장", "Field of total war", "สนามสงครามใหญ่"});
     add(171, 172, DUNGEON, kValeMap, {"녹산도", "Green isle", "เกาะเขียว"});
     add(201, 210, DUNGEON, kCaveMap, {"생사동", "Cave of trials", "ถ้ำทดสอบ"});
     add(401, 401, DUNGEON, kIsleMap, {"수라도", "Isle of waves", "เกาะคลื่นศึก"});
-    add(451, 480, MOOTO, kRoomMap, {"비무장", "Arena", "ลานประลอง"});
-    add(481, 482, TRIBE_WAR, kArenaMap, {"군공전장", "Field of merit", "สนามเกียรติยศ"});
-    add(601, 603, RAID, kLairMap, {"토벌지", "Raid ground", "ลานล่าบอส"});
-    add(801, 801, WORLD_TOTAL_WAR, kBattlefieldMap, {"천하대전장", "War of worlds", "สงครามโลก"});
+    add(451, 480, MOOTO, kRoomMap, {"비무장", "Arena", "สนามประลอง"});
+    add(481, 482, TRIBE_WAR, kArenaMap, {"변방전장", "Field of the border war", "สนามศึกชายแดน"});
+    add(601, 603, RAID, kLairMap, {"문파 토벌지", "Guild raid", "ลานเรดกิลด์"});
+    add(801, 801, WORLD_TOTAL_WAR, kBattlefieldMap,
+        {"천하대전장", "War of the worlds", "สงครามโลก"});
     add(851, 851, WORLD_RAID, kLairMap, {"천하토벌지", "World raid", "ล่าบอสโลก"});
     return all;
   }();
@@ -207,7 +208,7 @@ static void MakeWars(World& world) {
                     .mZoneNumber = zone,
                     .mZoneWarType = type,
                     .mUserLv = {first, last},
-                    .mCondition = 20,
+                    .mCondition = 4,  // minutes, as long as the war itself
                     .mRewardInfo = {138, 10, 139, 2},
                     .mStartHour = {hour, hour + 3, hour + 6, hour + 9, hour + 12, hour + 15}});
   };

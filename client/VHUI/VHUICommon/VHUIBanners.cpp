@@ -50,10 +50,28 @@ void VHUIQueuedMsg::Fields(engine::FieldVisitor& f) {
   f(FIELD(MsgLbl));
 }
 
-void VHUIQueuedMsg::ShowMessage(std::string_view message) {
+void VHUIQueuedMsg::ShowMessage(std::string_view message, int topic) {
   Owner().SetActive(true);
-  if (_MsgQ.size() < MAX_MESSAGES) _MsgQ.emplace_back(message);
+  const auto waiting = _MsgQ.begin() + (_ShowRoutine.IsRunning() && !_MsgQ.empty());
+  const auto older = std::find_if(waiting, _MsgQ.end(), [=](const Message& other) {
+    return topic != 0 && other.topic == topic;
+  });
+  if (older != _MsgQ.end())
+    older->text = message;
+  else if (_MsgQ.size() < MAX_MESSAGES)
+    _MsgQ.push_back({std::string(message), topic});
   if (!_ShowRoutine.IsRunning() && Owner().IsActive()) _ShowRoutine = StartTask(ShowAll());
+}
+
+bool VHUIQueuedMsg::HasTheWord() const {
+  const engine::GameObject* strip = Owner().Parent();
+  if (!strip) return true;
+  for (std::size_t i = strip->Children().size(); i-- > 0;) {
+    const engine::GameObject* message = strip->Children()[i];
+    if (message == &Owner()) break;
+    if (message->IsActiveSelf()) return false;
+  }
+  return true;
 }
 
 void VHUIQueuedMsg::SetAlpha(float alpha) {
@@ -62,13 +80,17 @@ void VHUIQueuedMsg::SetAlpha(float alpha) {
 
 engine::Task<> VHUIQueuedMsg::ShowAll() {
   while (!_MsgQ.empty()) {
-    MsgLbl->Set(_MsgQ.front());
+    MsgLbl->Set(_MsgQ.front().text);
     FitGround(*MsgBG, *MsgLbl);
-    SetAlpha(1);
-    co_await engine::Seconds(_ShowTime);
+    for (float rest = _ShowTime; rest > 0;) {
+      const bool isSeen = HasTheWord();
+      SetAlpha(isSeen ? 1 : 0);
+      co_await engine::NextFrame();
+      if (isSeen) rest -= engine::TheClock().DeltaTime();
+    }
     for (float alpha = 1; _FadeSpeed > 0 && alpha > 0;) {
       alpha = std::max(0.f, alpha - _FadeSpeed * engine::TheClock().DeltaTime());
-      SetAlpha(alpha);
+      SetAlpha(HasTheWord() ? alpha : 0);
       co_await engine::NextFrame();
     }
     _MsgQ.pop_front();

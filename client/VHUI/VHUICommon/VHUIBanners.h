@@ -5,6 +5,9 @@
 
 #include "engine/ui/Graphics.h"
 
+// All messages stand in one strip along the lower edge, which every screen keeps free: so none
+// covers what a player reads. The later sibling speaks first, the others wait for it.
+
 // The toast for results and refusals: a new message takes the place of the one before.
 class VHUICommonMsg : public engine::Component {
  public:
@@ -29,7 +32,8 @@ class VHUIQueuedMsg : public engine::Component {
  public:
   void Fields(engine::FieldVisitor& f);
   void OnEnabled() override { _ShowRoutine = {}; }  // hiding the banner has ended it
-  void ShowMessage(std::string_view message);
+  // Of those with the same topic only the newest waits; 0 is none.
+  void ShowMessage(std::string_view message, int topic = 0);
 
   static constexpr std::size_t MAX_MESSAGES = 100;  // more are dropped
 
@@ -41,11 +45,16 @@ class VHUIQueuedMsg : public engine::Component {
 
  private:
   engine::Task<> ShowAll();
+  bool HasTheWord() const;
   void SetAlpha(float alpha);
 
   const float _ShowTime;
   const float _FadeSpeed;  // 0: the message goes at once
-  std::deque<std::string> _MsgQ;
+  struct Message {
+    std::string text;
+    int topic;
+  };
+  std::deque<Message> _MsgQ;  // the first one is shown
   engine::TaskHandle _ShowRoutine;
 };
 

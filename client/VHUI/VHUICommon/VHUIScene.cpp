@@ -3,7 +3,9 @@
 #include "client/VHApp/VHApp.h"
 #include "client/VHAsset/VHAssetServer.h"
 #include "client/VHDataTable/VHBroadcastMsgTable.h"
+#include "client/VHDefine/E_BRODCAST_MSG_TYPE.h"
 #include "client/VHLocalization/VHStringTable.h"
+#include "client/VHUtils/VHContentUtils/VHRules.h"
 #include "client/VHUtils/VHRes.h"
 #include "engine/base/Format.h"
 #include "engine/base/Log.h"
@@ -164,13 +166,26 @@ void VHUIScene::ShowSystemMsg(std::string_view msg) {
   if (_SystemMsg) _SystemMsg->ShowMessage(msg);
 }
 
+// What holds only until the next one comes: who holds the gate, how long something still takes.
+static int TopicOf(int notice) {
+  using namespace VHEnum;
+  if (IsOneOf(notice, ZONE38_OCCUPY_START, ZONE38_OCCUPY_FAIL, ZONE_38_OCUUPY_SUCCESS))
+    return ZONE38_OCCUPY_START;
+  const bool isCount = IsOneOf(notice, ZONE_49_BATTLE_TIMER, ZONE_38_BATTLE_TIMER,
+                               STRIBE_STONE_WAR_START_TIMER, STRIBE_STONE_WAR_END_TIMER,
+                               ZONE94_COUNT, ZONE164_OPEN_COUNT, ZONE164_ENTRY_REMAIN_TIME_IN_ZONE,
+                               ZONE164_ENTRY_REMAIN_TIME_OUT_ZONE, ZONE_91_BATTLE_TIMER,
+                               MY_WORLD_RANK, ZONE_481_BATTLE_TIMER, ZONE_601_RAID_START_COUNT);
+  return isCount ? notice : 0;
+}
+
 void VHUIScene::ShowBroadcastMsg(const VH_BROADCAST_MSG_DATA* msgData,
                                  std::vector<std::string> args) {
   if (!msgData) return;
   if (args.empty()) args.emplace_back();
   const std::vector<engine::FormatArg> parts(args.begin(), args.end());
   const std::string text = engine::FormatArgs(VHStringTable::Get(msgData->mMessageIndex), parts);
-  if (msgData->mShowTitle) ShowNoticeMsg(text);
+  if (msgData->mShowTitle && _NoticeMsg) _NoticeMsg->ShowMessage(text, TopicOf(msgData->mIndex));
   if (msgData->mShowChat)
     VHMessenger<int, std::string, std::string>::Broadcast(VHMsgID::R_CHAT_INFO, 0, "", text);
   if (msgData->mShowCommon) ShowCommonMsg(text);

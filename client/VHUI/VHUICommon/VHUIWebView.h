@@ -6,7 +6,10 @@
 // Owns the page that is shown over the game, and the button beside it that closes it.
 class VHUIWebView : public VHUIWindow {
  public:
-  void Fields(engine::FieldVisitor& f) { f(FIELD(CloseBtn)); }
+  void Fields(engine::FieldVisitor& f) {
+    f(FIELD(CloseBtn));
+    f(FIELD(_Text), engine::optional);
+  }
   void OnCreated() override;
   bool OnABB() override;
   void Open(std::string_view url);
@@ -15,4 +18,5 @@ class VHUIWebView : public VHUIWindow {
   static constexpr float RIGHT_MARGIN = 60;  // canvas units, for the button
 
   engine::Ref<VHUIButton> CloseBtn;
+  engine::Ref<engine::Text> _Text;  // where pages open in a browser
 };

@@ -146,11 +146,8 @@ engine::Task<> VHGameLoader::ShowGame() {
 }
 
 void VHGameLoader::OnError(int errNo) {
-  const int text = errNo == VHError::FAIL_CONNECT_TO_SVR ? VHStrID::NET_ERR_FAIL_CONNECT
-                   : errNo == VHError::NETWORK_ERROR     ? VHStrID::NET_ERR_NETWORK
-                                                         : VHStrID::LOCAL_ERROR;
   if (VHUIScene* scene = VHUIScene::Current())
-    scene->OpenCriticalErrorMsgBox(engine::Format(VHStringTable::Get(text), errNo));
+    scene->OpenCriticalErrorMsgBox(engine::Format(VHStringTable::Get(VHStrID::LOCAL_ERROR), errNo));
   End();
 }
 

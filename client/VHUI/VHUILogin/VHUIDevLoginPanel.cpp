@@ -28,9 +28,13 @@ void VHUIDevLoginPanel::Fields(engine::FieldVisitor& f) {
 void VHUIDevLoginPanel::OnCreated() {
   LoginBtn->on_click = [this] { OnLoginBtnClick(); };
   const std::string id = engine::ThePreferences().GetString(VHPPK::LOGIN_ID);
-  const auto password = engine::TheServices().secrets->Get(std::string(VHPPK::LOGIN_PWD));
   IdInput->Set(id.empty() ? VHAppDef::DEV_LOGIN_ID : id);
-  PwdInput->Set(password.value_or("").empty() ? VHAppDef::DEV_LOGIN_PWD : *password);
+  PwdInput->Set(VHAppDef::DEV_LOGIN_PWD);
+  const auto fillIn = [input = PwdInput](const std::optional<std::string>& password) {
+    const bool isTouched = !input || input->Get() != VHAppDef::DEV_LOGIN_PWD;
+    if (!isTouched && !password.value_or("").empty()) input->Set(*password);
+  };
+  engine::TheServices().secrets->Get(std::string(VHPPK::LOGIN_PWD), fillIn);
 }
 
 void VHUIDevLoginPanel::OnLoginBtnClick() {

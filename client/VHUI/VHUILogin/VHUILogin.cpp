@@ -16,13 +16,16 @@ namespace {
 
 // Earlier versions kept the password in the plain preferences.
 void ProtectOldPassword() {
-  engine::Preferences& preferences = engine::ThePreferences();
+  const engine::Preferences& preferences = engine::ThePreferences();
   if (!preferences.HasKey(VHPPK::LOGIN_PWD)) return;
+  const auto forget = [](bool isSafe) {
+    if (!isSafe) return;
+    engine::ThePreferences().DeleteKey(VHPPK::LOGIN_PWD);
+    engine::ThePreferences().Save();
+  };
   const std::string password = preferences.GetString(VHPPK::LOGIN_PWD);
-  if (!password.empty())
-    engine::TheServices().secrets->Set(std::string(VHPPK::LOGIN_PWD), password);
-  preferences.DeleteKey(VHPPK::LOGIN_PWD);
-  preferences.Save();
+  if (password.empty()) return forget(true);
+  engine::TheServices().secrets->Set(std::string(VHPPK::LOGIN_PWD), password, forget);
 }
 
 }  // namespace

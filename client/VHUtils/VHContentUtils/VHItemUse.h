@@ -21,7 +21,7 @@ struct VHItemUse {
   int ZoneSort = 0;
 
   static VHItemUse Of(const ITEM_FACTOR& item);
-  static void TellUsed(VHItemRow item);  // once the request is on its way
+  static void TellUsed(VHItemRow item);  // once the server has said yes
 
   static bool IsQuestItemInUse(VHItemRow item);  // the quest of the moment needs it
 };

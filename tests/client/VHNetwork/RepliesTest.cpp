@@ -172,7 +172,7 @@ TEST_CASE("A chat line byte by byte, and what a friend report keeps") {
   CHECK(r.log.events == Lines{"R_CHAT_INFO 3 'A강' 'hi'"});
 
   const auto friend_info = [&](int work) {
-    r.Reply(ID::R_FRIEND_INFO, work, 2, wire::Utf16<42>("Bo"), 2105, 1, 1, 30, wire::Utf16<42>("G"),
+    r.Reply(ID::R_FRIEND_INFO, work, 2, wire::Name<42>("Bo"), 2105, 1, 1, 30, wire::Name<42>("G"),
             3, 4);
   };
   friend_info(1);
@@ -211,8 +211,7 @@ TEST_CASE("Guild reports and the ranking") {
   G_GUILD_INFO guild;
   guild.mGuildName = "Wolves";
   const auto report = [&](int work) {
-    r.Reply(ID::R_OBJECT_GUILD_INFO, 1, 2, work, 7, guild, 11, 12, wire::Utf16<42>("Bears"), 13,
-            14);
+    r.Reply(ID::R_OBJECT_GUILD_INFO, 1, 2, work, 7, guild, 11, 12, wire::Name<42>("Bears"), 13, 14);
   };
   report(4);
   CHECK(State::G_GUILD_INFO.mGuildName.empty());
@@ -263,7 +262,7 @@ TEST_CASE("Settings and growth") {
 TEST_CASE("Each kind of news reaches its method, values in that method's order") {
   Replies r;
   r.log.Hear<Event::R_NEWS_INFO_World_TotalWar_1, int, int, int>();
-  const auto guild = wire::Utf16<42>("G"), avatar = wire::Utf16<42>("A");
+  const auto guild = wire::Name<42>("G"), avatar = wire::Name<42>("A");
   const auto news = [&](int kind, const auto&... fields) {
     r.game.calls.clear();
     r.Reply(ID::R_NEWS_INFO, kind, fields...);

@@ -51,12 +51,16 @@ TEST_CASE_FIXTURE(ToolTest, "a simulation whose goal is out of reach can be stop
         "<color=#EC6A6A>### 총합 정보 ###</color>\n"
         "<color=#6AF841>총 시도 횟수: </color><color=#FFFFFF>[0]</color>\n");
 
-  for (const int type : {1, 3}) {  // without a table, and without a simulation
+  struct {
+    int type;
+    const char* answer;
+  } const missing[] = {{1, "제련 데이터가 없습니다."}, {3, "하향 시뮬레이션은 없습니다."}};
+  for (const auto& [type, answer] : missing) {
     tool.SetForgeType(type);
     tool._SimStartBtn->on_click();
     Frame();
     CHECK(tool._SimStartBtn->IsInteractable());
-    CHECK(tool._ResultTxt->Get().ends_with(" 데이터가 없습니다."));
+    CHECK(tool._ResultTxt->Get() == answer);
   }
 }
 

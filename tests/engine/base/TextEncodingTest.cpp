@@ -39,3 +39,14 @@ TEST_CASE("Texts are cut to their field: UTF-8 at any byte, the others behind a 
   CHECK(DecodeText(TextCodec::Utf16, encoded(TextCodec::Utf16, "강\U0001F600", 42)) ==
         "강\U0001F600");
 }
+
+TEST_CASE("A name is never markup, and goes back as it came") {
+  const auto field = "<\0b\0>\0\n\0x\0\0\0"sv;
+  const std::string name = DecodeText(TextCodec::Name, field);
+  CHECK(name == "<\u200Cb> x");
+  for (const auto codec : {TextCodec::Utf8, TextCodec::Utf16, TextCodec::Name}) {
+    std::string sent(20, '?');
+    EncodeText(codec, name, sent);
+    CHECK(DecodeText(codec == TextCodec::Name ? TextCodec::Utf16 : codec, sent) == "<b> x");
+  }
+}

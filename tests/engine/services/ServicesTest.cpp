@@ -130,27 +130,56 @@ TEST_CASE("The keyring gets secrets as input, and its absence costs only the mem
               .empty());
   std::filesystem::permissions(tool, std::filesystem::perms::owner_all);
   const std::string secret = "p'w \"$(x)\n;";
-  MakeKeyring("App", tool)->Set("password", secret);
+  Dispatcher dispatcher;
+  const auto answer_to = [&](const auto& ask) {  // on the main thread, while frames go on
+    bool is_there = false;
+    ask(is_there);
+    for (int i = 0; i < 1000 && !is_there; ++i) {
+      std::this_thread::sleep_for(std::chrono::milliseconds(10));
+      dispatcher.Run();
+    }
+    REQUIRE(is_there);
+  };
+  const auto get = [&](SecretStore& store) {
+    std::optional<std::string> got;
+    answer_to([&](bool& is_there) {
+      store.Get("password", [&](const auto& found) { got = found, is_there = true; });
+    });
+    return got;
+  };
+  const auto set = [&](SecretStore& store) {
+    bool success = false;
+    answer_to([&](bool& is_there) {
+      store.Set("password", secret, [&](bool kept) { success = kept, is_there = true; });
+    });
+    return success;
+  };
+  CHECK(set(*MakeKeyring(dispatcher, "App", tool)));
   CHECK(ReadFile(kept + ".args")->find("p'w") == std::string::npos);
-  CHECK(MakeKeyring("App", tool)->Get("password") == secret);
-  MakeKeyring("App", tool)->Delete("password");
-  CHECK(!MakeKeyring("App", tool)->Get("password"));
+  CHECK(get(*MakeKeyring(dispatcher, "App", tool)) == secret);
+  MakeKeyring(dispatcher, "App", tool)->Delete("password");
+  CHECK(!get(*MakeKeyring(dispatcher, "App", tool)));
 
-  // A keyring that asks the user first holds nobody up.
+  // A keyring that asks the user first holds nobody up, also not the end of the game.
   const std::string answer = folder / "answer", slow = folder / "slow";
   REQUIRE(WriteFile(slow, "#!/bin/sh\nwhile [ ! -e " + answer + " ]; do sleep 0.01; done\nexec " +
                               tool + " \"$@\"\n")
               .empty());
   std::filesystem::permissions(slow, std::filesystem::perms::owner_all);
-  auto asking = MakeKeyring("App", slow);
+  MakeKeyring(dispatcher, "App", slow)->Get("password", [](const auto&) { FAIL("too late"); });
+  dispatcher.Run();
+  auto asking = MakeKeyring(dispatcher, "App", slow);
   asking->Set("password", secret);
-  CHECK(asking->Get("password") == secret);
+  CHECK(get(*asking) == secret);
   REQUIRE(WriteFile(answer, "yes").empty());
   asking.reset();
   CHECK(ReadFile(kept) == secret);
 
-  const auto none = MakeKeyring("App", folder / "missing");
-  CHECK(!none->Get("password"));
-  none->Set("password", secret);
-  CHECK(none->Get("password") == secret);
+  LogCapture log;
+  const auto none = MakeKeyring(dispatcher, "App", folder / "missing");
+  CHECK(!get(*none));
+  CHECK(!set(*none));
+  CHECK(log.Contains("missing store"));
+  CHECK(!log.Contains("p'w"));
+  CHECK(get(*none) == secret);
 }

@@ -162,6 +162,8 @@ Value ThingNode(const Land& land, const Thing& thing, const std::string& bundle)
   if (prop.blocks.empty() && prop.crown == 0) renderer.emplace_back("casts_shadow", false);
   if (thing.tint != Color()) renderer.emplace_back("color", thing.tint);
   const int layer = prop.is_tree ? VHLayer::TREE : VHLayer::FBX;
+  // The camera passes through a trunk: it would end in the head of who stands beside it.
+  const int solid = prop.is_tree ? VHLayer::BULLET_ONLY : VHLayer::FBX;
   Value::Members node = {{"name", thing.prop},
                          {"layer", layer},
                          {"at", Short({thing.at.x, land.Height(thing.at), thing.at.y})},
@@ -172,11 +174,11 @@ Value ThingNode(const Land& land, const Thing& thing, const std::string& bundle)
   for (const Block& block : prop.blocks) {
     const Value collider =
         Value::Members{{"center", Short(block.middle)}, {"size", Short(block.size)}};
-    if (&block == &prop.blocks[0])
+    if (&block == &prop.blocks[0] && !prop.is_tree)
       node.emplace_back("BoxCollider", collider);
     else
-      children.push_back(
-          Value::Members{{"name", "Block"}, {"layer", layer}, {"BoxCollider", collider}});
+      children.push_back(Value::Members{
+          {"name", "Block"}, {"layer", solid}, {"BoxCollider", collider}});
   }
   const float shine = land.region.haze.g < 0.5f ? 0.5f : 0.2f;  // by day one hardly sees it
   for (const Gleam& gleam : prop.gleams)

@@ -139,14 +139,14 @@ void VHUIBattleDlg::ShowZone49() {
 }
 
 void VHUIBattleDlg::ShowZone160() {
-  constexpr int kOn = 4;
+  enum { kOpen = 2, kFought = 4 };
   const VH_WARZONE_DATA* war = nullptr;
   Battle::TRY_GET_MY_ZONE160_WAR_ZONE_DATA(war);
   ShowWar(war, _Zone160WarFieldTitle, _Zone160WarFieldLv, _Zone160CantPartipate);
   if (!war) return Show(_Zone160NextTimeLabel, "");
   const int band = Battle::GetOrderMyZone160War(war);
-  ShowNextStart(_Zone160NextTimeLabel,
-                VHWorldNumber(State::G_WORLD_INFO.mZone160TypeState, band) == kOn,
+  const int state = VHWorldNumber(State::G_WORLD_INFO.mZone160TypeState, band);
+  ShowNextStart(_Zone160NextTimeLabel, IsBetween(state, kOpen, kFought),
                 Battle::GetNextZone160HourInServer);
 }
 
@@ -161,7 +161,11 @@ void VHUIBattleDlg::ShowZone801() {
   Battle::TRY_GET_MY_ZONE801_WAR_ZONE_DATA(war);
   ShowWar(war, _Zone801Title, _Zone801Lv, _Zone801CantPartipate);
   Show(_Zone801NextTimeLabel, "");
-  if (war) ShowNextStart(_Zone801NextTimeLabel, false, Battle::GetNextZone801HourInServer);
+  // Only the way there tells that it is open.
+  const bool isOpen =
+      VHUIGame::Instance &&
+      VHUIGame::Instance->HUD->DungeonPanel->_ZONE801_TYPE_Btn->Owner().IsActiveSelf();
+  if (war) ShowNextStart(_Zone801NextTimeLabel, isOpen, Battle::GetNextZone801HourInServer);
 }
 
 // ---- The button

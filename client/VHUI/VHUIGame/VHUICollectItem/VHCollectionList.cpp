@@ -50,14 +50,11 @@ void VHCollectionList::Sort() {
 }
 
 const VHCollectionEntry* VHCollectionList::Renew(int index) {
-  const auto find = [&] {
-    return std::ranges::find(_All, index, [](const auto& entry) { return entry.Data->mIndex; });
-  };
-  const auto known = find();
+  const auto known =
+      std::ranges::find(_All, index, [](const auto& entry) { return entry.Data->mIndex; });
   if (known == _All.end()) return nullptr;
   *known = VHCollectionEntry::Of(*known->Data);
-  if (known->IsAllComplete()) Sort();
-  return &*find();
+  return &*known;
 }
 
 int VHCollectionList::CompleteCount() const {

@@ -25,7 +25,8 @@ class VHCollectionList {
   static constexpr int EVERY_GRADE = -1;
 
   void Build();
-  // Reads the set anew, after a registration; null for one that isn't listed.
+  void Sort();
+  // Reads the set anew, where it stands, after a registration; null for one that isn't listed.
   const VHCollectionEntry* Renew(int index);
 
   int Count() const { return static_cast<int>(_All.size()); }
@@ -38,6 +39,5 @@ class VHCollectionList {
   static bool IsValuable(int bagSlot);
 
  private:
-  void Sort();
   std::vector<VHCollectionEntry> _All;
 };

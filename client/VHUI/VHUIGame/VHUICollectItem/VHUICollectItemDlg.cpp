@@ -171,6 +171,12 @@ void VHUICollectItemDlg::ChooseGrade(int grade) {
 }
 
 void VHUICollectItemDlg::Refresh() {
+  ShowTotals();
+  _Shown = _List.Shown(_SortType, _Grade);
+  Scroller->ReloadInPlace();
+}
+
+void VHUICollectItemDlg::ShowTotals() {
   const int all = _List.Count(), complete = _List.CompleteCount();
   const float ratio = all > 0 ? static_cast<float>(complete) / static_cast<float>(all) : 0;
   CollectionRatio->fill = ratio;
@@ -180,8 +186,6 @@ void VHUICollectItemDlg::Refresh() {
   const auto total = _List.TotalStat();
   for (int i = 0; i < std::ssize(total); ++i) bonuses += BonusText(i, total[i]) + "\n";
   CompleteCollectionLabel->Set(bonuses);
-  _Shown = _List.Shown(_SortType, _Grade);
-  Scroller->ReloadInPlace();
 }
 
 engine::Component* VHUICollectItemDlg::GetCellView(int index) {
@@ -245,9 +249,13 @@ void VHUICollectItemDlg::R_WEAPON_COLLECTION(int, int index, int) {
   }
   Tell(Format(VHStringTable::Get(99817_str), VHStringTable::Get(entry->Data->mTitle)));
   VHSoundManager::PLAY_EXTRA_SOUND(VHEnum::EXTRA_SOUND_504);
-  Refresh();
+  ShowTotals();
+  Scroller->ReloadInPlace();  // the set stays until it has been admired
   CheckIfAllComplete();
-  _Celebration.Play(*this, Celebrate(index), [this] { Refresh(); });
+  _Celebration.Play(*this, Celebrate(index), [this] {
+    _List.Sort();
+    Refresh();
+  });
 }
 
 void VHUICollectItemDlg::CheckIfAllComplete() const {

@@ -67,6 +67,7 @@ class VHUICollectItemDlg : public VHUIDlgBox, public engine::ListSource {
 
   void ChooseGrade(int grade);
   void Refresh();
+  void ShowTotals();
   void CheckIfAllComplete() const;
   engine::Task<> Celebrate(int index);
 

@@ -18,6 +18,7 @@ void VHUIWarGauge::Fields(engine::FieldVisitor& f) {
 void VHUIWarGauge::Show(std::string_view msg, int remainTime, int durationTime,
                         const std::function<void()>& onFinish) {
   Owner().SetActive(true);
+  remainTime = std::max(remainTime, 0);
   // In a tribe war the label names who holds the objective.
   if (!VHZoneUtil::IsTribeBattleZone(VHZoneUtil::CurZoneType())) MsgLabel->Set(msg);
   const float part =

@@ -43,6 +43,7 @@ struct VHGuildMembers {
 
   // ---- The office is handed over after a while
   static bool IsSuccessor(const std::string& name);
+  static engine::TimeSpan TimeToHandOver();
   static std::string HandOverText();       // empty once the time is up
   static bool CheckGuildMasterChangeOK();  // the successor can take over now
 

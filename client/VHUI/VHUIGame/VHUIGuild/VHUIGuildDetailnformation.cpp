@@ -24,6 +24,9 @@ void VHUIGuildDetailnformation::Fields(engine::FieldVisitor& f) {
   f(FIELD(_GuildGradeDescLabel));
   f(FIELD(_GuildBossDescLabel));
   f(FIELD(_GuildMemberDescLabel));
+  f(FIELD(_NoticeLabel));
+  f(FIELD(_NoticeRow));
+  f(FIELD(_ApplyRow));
   f(FIELD(_GuildNoticeInputField));
   f(FIELD(_GuildNoticeSaveBtn));
   f(FIELD(_ApplyConfirmBtn));
@@ -38,6 +41,7 @@ void VHUIGuildDetailnformation::Fields(engine::FieldVisitor& f) {
 }
 
 void VHUIGuildDetailnformation::OnCreated() {
+  _NoticeLabel->markup = false;
   _GuildSymbolBtn->onClick = [this] { OnClickChangeSymbol(); };
   _GuildNoticeSaveBtn->onClick = [this] { OnClickNoticeChange(); };
   _ApplyConfirmBtn->onClick = [this] { _ApplyPopup->ActivateUI(); };
@@ -81,8 +85,8 @@ void VHUIGuildDetailnformation::SetGuildInfo() {
 
 void VHUIGuildDetailnformation::SetBossAuthorty() {
   const bool mayLead = Rules::MayLead();
-  _GuildNoticeSaveBtn->Owner().SetActive(mayLead);
-  _ApplyConfirmBtn->Owner().SetActive(mayLead);
+  _NoticeRow->SetActive(mayLead);
+  _ApplyRow->SetActive(mayLead);
   _GuildNoticeInputField->editable = mayLead;
 }
 
@@ -99,6 +103,14 @@ void VHUIGuildDetailnformation::SetGuilDetail() {
                                     Rules::CountNames(Guild().mMemberName),
                                     VHGuildUtil::GetGuildMemberMaxAmount(Guild().mGrade)));
   _GuildBossDescLabel->Set(VHStringTable::Get(10567_str) + " : " + Guild().mMaster);
+  ShowNotice();
+}
+
+// The field to edit it has room for one line only.
+void VHUIGuildDetailnformation::ShowNotice() {
+  const bool isEmpty = Guild().mNotice.empty();
+  _NoticeLabel->Set(isEmpty ? VHStringTable::Get(991514_str) : Guild().mNotice);
+  _NoticeLabel->Owner().SetActive(!isEmpty || !Rules::MayLead());
   _GuildNoticeInputField->Set(Guild().mNotice);
 }
 
@@ -147,7 +159,7 @@ void VHUIGuildDetailnformation::OnCliCkQuitGuild() {
 // ---- Replies
 
 void VHUIGuildDetailnformation::R_GUILD_NOTICE_INFO() {
-  _GuildNoticeInputField->Set(Guild().mNotice);
+  ShowNotice();
   Parts::Tell(10609_str);
 }
 

@@ -14,7 +14,8 @@ class VHUIGuildDetailnformation : public VHUIPanel {
   engine::Ref<VHUIButton> _GuildSymbolBtn, _GuildNoticeSaveBtn, _ApplyConfirmBtn, _SetStyleBtn,
       _ExtendGuildBtn, _QuitGuildBtn;
   engine::Ref<engine::Text> _GuildNameDescLabel, _GuildGradeDescLabel, _GuildBossDescLabel,
-      _GuildMemberDescLabel;
+      _GuildMemberDescLabel, _NoticeLabel;
+  engine::Ref<engine::GameObject> _NoticeRow, _ApplyRow;  // for those who lead
   engine::Ref<engine::InputField> _GuildNoticeInputField;
   engine::Ref<VHUIGuildApplyPopup> _ApplyPopup;
   engine::Ref<VHUIGuildStylePopup> _StylePopup;
@@ -29,6 +30,7 @@ class VHUIGuildDetailnformation : public VHUIPanel {
   void SetBossAuthorty();
   void SetGuildSymbol();
   void SetGuilDetail();
+  void ShowNotice();
 
   void OnClickNoticeChange();
   void OnClickSetStyle();

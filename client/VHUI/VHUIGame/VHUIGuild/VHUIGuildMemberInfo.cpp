@@ -149,6 +149,8 @@ void VHUIGuildMemberInfo::OnCreated() {
 void VHUIGuildMemberInfo::RegisterMsgListeners(VHMsnLRT val) {
   using Tab = VHUIGuildMemberInfo;
   using Result = VHMessenger<int>;
+  VHRefMessenger1<int, G_GUILD_INFO>::RegisterListener(val, VHMsgID::R_OBJECT_GUILD_INFO,
+                                                       {this, &Tab::R_OBJECT_GUILD_INFO});
   Result::RegisterListener(val, VHMsgID::R_GUILD_BANISH_OK, {this, &Tab::R_GUILD_BANISH_OK});
   Result::RegisterListener(val, VHMsgID::R_GUILD_DELEGATION_OK,
                            {this, &Tab::R_GUILD_DELEGATION_OK});
@@ -178,6 +180,9 @@ void VHUIGuildMemberInfo::UpdateGuildDeclereStateUI() {
       !VH_GLOBAL_DATA::G_GUILD_INFO.mDelegationName.empty());
   _EntrusDeclareStateLabel->Set(Members::HandOverText());
   if (Members::CheckGuildMasterChangeOK()) VH_NETWORK_OBJECT::Instance().T_GUILD_MASTER_CHANGE();
+  const std::chrono::duration<double> left = Members::TimeToHandOver();
+  CancelCall("hand-over");
+  if (left.count() >= 0) CallLater("hand-over", left.count() + 1, [this] { SetMemberInfo(); });
 }
 
 engine::Component* VHUIGuildMemberInfo::GetCellView(int index) {

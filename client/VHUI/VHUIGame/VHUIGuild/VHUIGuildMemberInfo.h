@@ -75,6 +75,7 @@ class VHUIGuildMemberInfo : public VHUIPanel, public engine::ListSource {
  private:
   void SetMemberInfo();
   void UpdateGuildDeclereStateUI();
+  void R_OBJECT_GUILD_INFO(int, G_GUILD_INFO&) { SetMemberInfo(); }
   void R_GUILD_BANISH_OK(int result) { Refresh(result, 0); }
   void R_GUILD_DELEGATION_OK(int result);
   void R_GUILD_MEMBER_ROLE_OK(int result);

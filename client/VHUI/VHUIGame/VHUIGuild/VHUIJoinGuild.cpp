@@ -71,11 +71,17 @@ void VHUIJoinGuild::ActivateUI() {
   if (_NetSearchingLabel) _NetSearchingLabel->Owner().SetActive(false);
 }
 
-bool VHUIJoinGuild::T_GUILD_SEARCH(const std::string& name) {
+void VHUIJoinGuild::T_GUILD_SEARCH(const std::string& name) {
   _ListGuildInfo.clear();
   _Scroller->Reload();
   _GuildSearchEmptyLabel->Owner().SetActive(false);  // until the answer is known
-  return VH_NETWORK_OBJECT::Instance().T_GUILD_SEARCH(name);
+  _Search.Stop();
+  _Search = StartTask(Ask(name));
+}
+
+// Another answer may still be on its way.
+engine::Task<> VHUIJoinGuild::Ask(std::string name) {
+  while (!VH_NETWORK_OBJECT::Instance().T_GUILD_SEARCH(name)) co_await engine::NextFrame();
 }
 
 void VHUIJoinGuild::OnCheckGuildNameLength(const std::string& text) {

@@ -36,7 +36,8 @@ class VHUIJoinGuild : public VHUIPanel, public engine::ListSource {
   void RegisterMsgListeners(VHMsnLRT val) override;
 
  private:
-  bool T_GUILD_SEARCH(const std::string& name);
+  void T_GUILD_SEARCH(const std::string& name);
+  engine::Task<> Ask(std::string name);
   void OnCheckGuildNameLength(const std::string& text);
   void ShowResults();
   void R_GUILD_SEARCH(int result, int count);
@@ -45,4 +46,5 @@ class VHUIJoinGuild : public VHUIPanel, public engine::ListSource {
   void R_GUILD_PERMIT_CANCEL_OK(int result);
 
   std::vector<G_GUILD_INFO> _ListGuildInfo;
+  engine::TaskHandle _Search;  // until it is sent
 };

@@ -141,13 +141,9 @@ void VHUIInventoryItemInfoPopup::Do(const VHItemUse& use) {
   switch (use.Do) {
     case VHItemUse::NOTHING:
       return;
-    case VHItemUse::USE: {
-      const VHItemRow row = _Shown.Item;
-      if (!StartUse(1)) return;
-      VHItemUse::TellUsed(row);
-      if (VHItemUtil::IsReturnHomeItem(row->mIndex)) LeaveDialog();
+    case VHItemUse::USE:
+      if (StartUse(1) && VHItemUtil::IsReturnHomeItem(_Used.Item.mIndex)) LeaveDialog();
       return;
-    }
     case VHItemUse::ENTER_ZONE:
       VH_NETWORK_OBJECT::Instance().T_ZONE_1(use.ZoneSort, 0);
       return;
@@ -199,6 +195,8 @@ bool VHUIInventoryItemInfoPopup::OnUseReply(int result, int bagSlot) {
   // A refusal may name any slot.
   const bool isOther = result == 0 && IsBetween(bagSlot, 0, 99) && bagSlot != _Used.Slot;
   if (!IsUsing() || isOther) return false;
+  const VHItemRow used = _Used.Item;  // boxes show what was in them
+  if (result == 0 && !VHItemUtil::IsGaChaItem(used.Sort())) VHItemUse::TellUsed(used);
   _UseRun.OnReply(result == 0);
   return true;
 }

@@ -3,6 +3,8 @@
 #include <algorithm>
 #include <array>
 #include <cmath>
+#include <functional>
+#include <map>
 
 #include "client/VHApp/VHAppOption.h"
 #include "client/VHDataTable/VHSkillDataTable.h"
@@ -14,6 +16,7 @@
 #include "client/VHUtils/VHContentUtils/VHSkillUtil.h"
 #include "client/VHUtils/VHContentUtils/VHUIUtil.h"
 #include "engine/base/Format.h"
+#include "engine/scene/Engine.h"
 
 COMPONENT(VHUIOptionSkillListPopup);
 COMPONENT(VHUIAutoHuntingOptionSettingDlg);
@@ -22,8 +25,30 @@ using Dlg = VHUIAutoHuntingOptionSettingDlg;
 using Popup = VHUIOptionSkillListPopup;
 using State = VH_GLOBAL_DATA;
 
-static bool Send(int slot, int value) {
-  return VH_NETWORK_OBJECT::Instance().T_SET_AUTO_HUNT_INFO(slot, value);
+static VH_NETWORK_OBJECT& Net() {
+  return VH_NETWORK_OBJECT::Instance();
+}
+
+// Changes that the server hasn't got yet, by slot: it takes one after the other.
+static std::map<int, std::function<bool()>> unsent;
+static engine::TaskHandle sending;
+
+static engine::Task<> SendAll() {
+  while (Net().IsSocketAlive()) {
+    std::erase_if(unsent, [](const auto& change) { return change.second(); });
+    if (unsent.empty()) co_return;
+    co_await engine::NextFrame();
+  }
+  unsent.clear();  // what a zone doesn't hear isn't for the next one
+}
+
+// At once, or as soon as the last change is answered; also when the dialog has closed.
+static void Send(int slot, std::function<bool()> change) {
+  unsent[slot] = std::move(change);
+  if (!sending.IsRunning()) sending = engine::Engine::Get().StartTask(SendAll());
+}
+static void Send(int slot, int value) {
+  Send(slot, [=] { return Net().T_SET_AUTO_HUNT_INFO(slot, value); });
 }
 
 // The server's shares of life and mana below which potions are taken.
@@ -98,7 +123,7 @@ void Popup::UI_AUTO_HUNTING_REGISTER_SKILL(int skill) {
   if (CurrSelectAutoHuntingSkillSlotIndex == None || slot < 0) return;
   if (State::CUR_AVATAR().mAutoHuntInfo[slot] == skill)
     return VHUIScene::Current()->ShowErrorMsg(VHStringTable::Get(100339_str));
-  if (!Send(slot, skill))
+  if (!Net().T_SET_AUTO_HUNT_INFO(slot, skill))
     return VHUIScene::Current()->ShowCommonMsg(VHStringTable::Get(VHStrID::FAIL_SEND_PACKET));
   Owner().SetActive(false);
 }
@@ -172,9 +197,8 @@ void Dlg::SetUpRows() {
   constexpr int kGrades[] = {11648_str, 11649_str, 11650_str, 11651_str};
   for (int grade = 0; grade < 4; ++grade) {
     const int slot = NET_ITEMGRADE_BON + grade;
-    UIOptions[GAIN_ITEM_GRADE]->SetToggle(
-        [slot](bool) { Send(slot, State::CUR_AVATAR().mAutoHuntInfo[slot] != 1); }, info[slot] != 0,
-        grade, kGrades[grade]);
+    UIOptions[GAIN_ITEM_GRADE]->SetToggle([slot](bool on) { Send(slot, on); }, info[slot] != 0,
+                                          grade, kGrades[grade]);
   }
 }
 
@@ -190,10 +214,13 @@ void Dlg::SetUpRatio(engine::Slider& slider, engine::Text& label, int& percent) 
 }
 
 void Dlg::OnDisabled() {
+  constexpr int kRatios = -1;  // in no slot
   VHUIDlgBox::OnDisabled();
   if (_LifePercent != 0 && _ManaPercent != 0 &&
       std::array{_LifePercent, _ManaPercent} != StoredPercents())
-    VH_NETWORK_OBJECT::Instance().T_AUTO_RECOVERY_RATIO(_LifePercent, _ManaPercent);
+    Send(kRatios, [life = _LifePercent, mana = _ManaPercent] {
+      return Net().T_AUTO_RECOVERY_RATIO(life, mana);
+    });
 }
 
 bool Dlg::OnABB() {

@@ -76,8 +76,7 @@ void VHUIPartyMemberInfo::SetInSight(bool val) {
 }
 
 void VHUIPartyMemberInfo::OnClickPartyMemeberKickOFF() {
-  const std::string question =
-      Format(VHStringTable::Get(10949_str), engine::AsMarkup(_Member.Name));
+  const std::string question = Format(VHStringTable::Get(10949_str), _Member.Name);
   VHUIMsgBox_YesNo::WarnOfYes(VHUIScene::Current()->OpenYesNoMsgBox_Middle(
       question, 0, [name = _Member.Name](VHUIMsgBox&, int button) {
         if (button == VHUIMsgBox::BT_YES) VH_NETWORK_OBJECT::Instance().T_PARTY_BANISH(name);

@@ -79,6 +79,11 @@ void VHUIPowerSavePanel::OnUpdate() {
   VHGame::Instance->PowerSave.ExitPowerSaveMode();
 }
 
+bool VHUIPowerSavePanel::OnABB() {
+  VHGame::Instance->PowerSave.ExitPowerSaveMode();
+  return true;
+}
+
 // ---- The lock
 
 void VHUIPowerSavePanel::Hold(bool val) {

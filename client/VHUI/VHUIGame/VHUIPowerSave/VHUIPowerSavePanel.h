@@ -2,20 +2,20 @@
 
 #include "client/VHCommon/VHMessenger/VHMessenger.h"
 #include "client/VHGlobalData/ItemRecords.h"
+#include "client/VHUI/VHUICommon/VHUIWindow.h"
 #include "client/VHUI/VHUIGame/VHUIGameHUD/VHUIExpInfoPanel/VHUIExpInfoPanel.h"
 #include "client/VHUI/VHUIGame/VHUIGameHUD/VHUIMyCharInfoPanel/VHUIMyCharInfoPanel.h"
 #include "engine/ui/Pointer.h"
 
 // Covers the screen while the game runs unseen, with what the player wants to know at a glance.
-// Holding it for two seconds or a swipe ends the mode.
-class VHUIPowerSavePanel : public engine::Component,
-                           public engine::PointerHandler,
-                           public VHListener {
+// Holding it for two seconds, a swipe or the back key ends the mode.
+class VHUIPowerSavePanel : public VHUIWindow, public engine::PointerHandler, public VHListener {
  public:
   void Fields(engine::FieldVisitor& f);
   void OnCreated() override;
   void OnUpdate() override;
   void OnDestroyed() override;
+  bool OnABB() override;
   void OnPointerDown(const engine::Pointer& p) override;
   void OnPointerUp(const engine::Pointer& p) override;
 

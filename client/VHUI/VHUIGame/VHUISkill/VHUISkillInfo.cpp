@@ -64,9 +64,9 @@ void VHUISkillInfo::SetSkillLvValue(const VH_SKILL_DATA& skill, int level, int a
 void VHUISkillInfo::SetSkillAblity(const VH_SKILL_DATA& skill, int level, int added) {
   std::vector<VHSkillAbility> now, next;
   VHSkillUtil::GET_SKILL_ABLILITY_LIST(&skill, level, added, now);
-  VHSkillUtil::GET_SKILL_ABLILITY_LIST(&skill, std::min(level + 1, skill.mMaxUpgradePoint), added,
-                                       next);
   const bool isLearned = level > 0, isHighest = level >= skill.mMaxUpgradePoint;
+  VHSkillUtil::GET_SKILL_ABLILITY_LIST(&skill, isHighest ? skill.mMaxUpgradePoint : level + 1,
+                                       added, next);
   const auto& shown = isLearned ? now : next;
   for (std::size_t i = 0; i < std::min(shown.size(), _SKillOptionStat.size()); ++i)
     _SKillOptionStat[i]->SetStat(VHStringTable::Get(shown[i].LabelID),

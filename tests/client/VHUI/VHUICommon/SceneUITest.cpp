@@ -218,10 +218,20 @@ TEST_CASE_FIXTURE(Rig, "banners show for their time and queue up") {
   VH_BROADCAST_MSG_DATA row{.mShowTitle = true, .mShowCommon = true, .mMessageIndex = 108};
   ui->ShowBroadcastMsg(&row);  // one argument fewer than the text asks for is no reason to fail
   for (int i = 0; i < 105; ++i) ui->ShowNoticeMsg(std::to_string(i));
-  for (int i = 0; i < 99; ++i) Frame(5);
+  CHECK(notice->MsgLbl->tint.a == 0);  // the toast stands in its place
+  for (int i = 0; i < 100; ++i) Frame(5);
   CHECK(notice->MsgLbl->Get() == "98");
   Frame(5);
   CHECK(!notice->Owner().IsActive());
+
+  constexpr int kGate = 1;
+  for (const char* holder : {"A", "B", "C"}) notice->ShowMessage(holder, kGate);
+  ui->ShowNoticeMsg("other");
+  CHECK(notice->MsgLbl->Get() == "A");
+  Frame(5);
+  CHECK(notice->MsgLbl->Get() == "C");  // what B did is long past
+  Frame(5);
+  CHECK(notice->MsgLbl->Get() == "other");
 }
 
 TEST_CASE_FIXTURE(Rig, "a question that nobody answers means no") {

@@ -59,7 +59,8 @@ TEST_CASE_FIXTURE(CollectionRig, "an item goes into its set once, and completes 
   Reply(VHPacketID::R_REGISTER_WEAPON_COLLECTION_OK, 0);
   CHECK(dlg.ColletionRatioLabel2->Get() == "1/2");
   CHECK(scene->TouchBlockObj->IsActive());
-  dlg.Close(0);  // in the middle of the celebration
+  CHECK(first()->Effect->IsActive());  // where it stands; the order changes behind it
+  dlg.Close(0);                        // in the middle of the celebration
   Run(0.1);
   CHECK_FALSE(scene->TouchBlockObj->IsActive());
 }

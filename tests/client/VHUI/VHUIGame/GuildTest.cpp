@@ -198,7 +198,7 @@ TEST_CASE_FIXTURE(GuildRig, "a guild is found or founded") {
     other.mGrade = 1;
     other.mPerson = members;
     for (int i = 0; i < members; ++i) other.mMemberName[i] = "x";
-    Reply(VHPacketID::R_OBJECT_GUILD_INFO, 0, 0, 2, 0, other, 0, 0, wire::Utf16<42>(""), 0, 0);
+    Reply(VHPacketID::R_OBJECT_GUILD_INFO, 0, 0, 2, 0, other, 0, 0, wire::Name<42>(""), 0, 0);
   };
   const int tribe = me.RealTribe();
   found("Herons", tribe, 9);
@@ -269,7 +269,7 @@ TEST_CASE_FIXTURE(GuildRig, "the open dialog follows the player into a guild and
   const auto news = [&](int work) {
     const VHPlayerActor& player = *KeysRig::me;
     Reply(VHPacketID::R_OBJECT_GUILD_INFO, player.ObjectIndex, player.UniqueNumber, work, 0, guild,
-          0, 0, wire::Utf16<42>(""), 0, 0);
+          0, 0, wire::Name<42>(""), 0, 0);
   };
   Join(Rules::MEMBER);
   me.mGuildName.clear();

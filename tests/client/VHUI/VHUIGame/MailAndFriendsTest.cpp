@@ -12,8 +12,7 @@ struct MailRig : InventoryRig {
 
   MailRig() {
     engine::TheClock().SetUtc(kNow * std::int64_t{1000});
-    rules.Load<VHUIAssetDataTable>(
-        {{60, "friend", "ui@layout"}, {140, "mail", "ui@layout"}});
+    rules.Load<VHUIAssetDataTable>({{60, "friend", "ui@layout"}, {140, "mail", "ui@layout"}});
     rules.avatar.mAvatarName = "Mira";
   }
   void Mail(int slot, int item, int count, const char* receiver = "", int sent = kNow) {
@@ -84,13 +83,15 @@ TEST_CASE_FIXTURE(MailRig, "friends come and go in an open list") {
   rules.avatar.mFriendInfo[5] = "Jun";
   auto& friends = Open<VHUIFriendDlg>(VHEnum::E_DLG_ID::FRIEND);
   CHECK(friends._FriendCountLabel->Get() == "2/30");
-  const auto row = [&](int index) { return friends._Scroller->RowShown<VHUIFriendCellView>(index); };
+  const auto row = [&](int index) {
+    return friends._Scroller->RowShown<VHUIFriendCellView>(index);
+  };
   CHECK_FALSE(row(0)->_WhisperBtn->IsActive());
   CHECK(Sent<3>(VHRequestID::T_COMMUNITY) == "14 0 0");
   Reply(VHPacketID::R_COMMUNITY_OK, 0, 14, 0, 0);
   const auto news = [&](int work, int slot, const char* name, int level) {
-    Reply(VHPacketID::R_FRIEND_INFO, work, slot, wire::Utf16<42>(name), 1, std::array{1, 1}, level,
-          wire::Utf16<42>(""), 0, 0);
+    Reply(VHPacketID::R_FRIEND_INFO, work, slot, wire::Name<42>(name), 1, std::array{1, 1}, level,
+          wire::Name<42>(""), 0, 0);
   };
   news(5, 5, "Jun", 12);
   CHECK(row(1)->_UserLevelLabel->Get() == "12");
@@ -100,7 +101,7 @@ TEST_CASE_FIXTURE(MailRig, "friends come and go in an open list") {
   scene->MsgBoxParent->GetComponentInChildren<VHUIMsgBox_YesNo>()->YesBtn->onClick();
   CHECK(Sent<3>(VHRequestID::T_COMMUNITY) == "13 2 0");
   CHECK(row(1)->_UserLevelLabel->Get() == "12");  // the others stay as they are
-  news(3, 2, "", 0);  // before the answer to the request itself
+  news(3, 2, "", 0);                              // before the answer to the request itself
   CHECK(friends.IsActive());
   CHECK(friends._FriendCountLabel->Get() == "1/30");
   Reply(VHPacketID::R_COMMUNITY_OK, 0, 13, 0, 0);

@@ -74,7 +74,16 @@ TEST_CASE_FIXTURE(OptionRig, "hunting: skills of the weapon in hand, and shares 
   Reply(VHPacketID::R_SET_AUTO_HUNT_INFO_OK, 0, 3, 0);
   Tap(*dlg->UIOptions[Dlg::SKILL_RANGE], 3);
   CHECK(Sent<2>(VHRequestID::T_SET_AUTO_HUNT_INFO) == "7 4");
+  // A change before the answer waits for it.
+  rules.avatar.mAutoHuntInfo[8] = 0;
+  dlg->UIOptions[Dlg::GAIN_ITEM_GRADE]->ForceToggleOnOff(false, 0);
+  Tap(*dlg->UIOptions[Dlg::GAIN_ITEM_GRADE], 0);
+  Frame();
+  CHECK(Sent<2>(VHRequestID::T_SET_AUTO_HUNT_INFO).empty());
   Reply(VHPacketID::R_SET_AUTO_HUNT_INFO_OK, 0, 7, 4);
+  Frame();
+  CHECK(Sent<2>(VHRequestID::T_SET_AUTO_HUNT_INFO) == "8 1");
+  Reply(VHPacketID::R_SET_AUTO_HUNT_INFO_OK, 0, 8, 1);
   dlg->Close(0);
   CHECK(Sent<2>(VHRequestID::T_AUTO_RECOVERY_RATIO).empty());
 

@@ -137,7 +137,7 @@ TEST_CASE_FIXTURE(RankRig, "only the guild that was asked for opens") {
       guild.mMemberRole[i] = role;
       guild.mMemberLevel[i++] = level;
     }
-    Reply(VHPacketID::R_OBJECT_GUILD_INFO, 0, 0, 2, 0, guild, 0, 0, wire::Utf16<42>(""), 0, 0);
+    Reply(VHPacketID::R_OBJECT_GUILD_INFO, 0, 0, 2, 0, guild, 0, 0, wire::Name<42>(""), 0, 0);
   };
   answer("Herons");
   Reply(VHPacketID::R_GUILD_SEARCH_OK, 0, 1);

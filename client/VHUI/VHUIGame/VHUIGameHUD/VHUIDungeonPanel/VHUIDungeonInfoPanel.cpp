@@ -74,11 +74,14 @@ void VHUIDungeonInfoPanel::Initialize() {
 }
 
 void VHUIDungeonInfoPanel::OnStartGame() {
+  constexpr int kIsleOfWaves = 401;
   const VH_ZONE_DATA* current = State::CUR_ZONE_DATA;
   const VH_ZONE_DATA* zone = nullptr;
   if (!current || !VHZoneDataTable::TRY_GET_ZONE_DATA(current->mIndex, zone)) return;
   const bool isTower = VHZoneUtil::IsZone94Type(zone->mZoneType);
-  if (isTower || VHZoneUtil::IsSengSaDong(zone->mIndex)) _LeftTimeObj->SetActive(true);
+  const bool isTimed =
+      isTower || VHZoneUtil::IsSengSaDong(zone->mIndex) || zone->mIndex == kIsleOfWaves;
+  _LeftTimeObj->SetActive(isTimed);
   if (!isTower) return;
   _9TowerInfoBtn->Owner().SetActive(true);
   StartTask(StartDelayMsg());

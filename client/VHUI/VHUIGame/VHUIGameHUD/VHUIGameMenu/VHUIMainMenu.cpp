@@ -90,7 +90,7 @@ void VHUIMainMenu::InitWeaponNewMark() {
   _Wanted.clear();
   for (const VH_WEAPON_COLLECTION_DATA& row : VHWeaponCollectionDataTable::WeaponCollectionDic) {
     const int tribe = row.mCollectionInfo[0];
-    if (tribe != kEveryTribe && tribe != avatar.RealTribe() - 1) continue;
+    if (tribe != kEveryTribe && std::int64_t{tribe} + 1 != avatar.RealTribe()) continue;
     const WEAPON_COLLECTION* own =
         FirstRow(avatar.mWeaponCollection, [&](const auto& r) { return r.mIndex == row.mIndex; });
     for (int slot = 0; slot < VHWeaponCollectionUtil::MAX_ITEMS; ++slot) {

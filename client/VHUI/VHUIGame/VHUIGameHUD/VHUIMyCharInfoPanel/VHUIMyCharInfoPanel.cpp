@@ -35,7 +35,9 @@ void VHUIMyCharInfoPanel::Fields(engine::FieldVisitor& f) {
 
 void VHUIMyCharInfoPanel::OnCreated() {
   SelfBtn->onClick = [this] { OnSelfBtnClick(); };
-  BuffListBtn->onClick = [] { VHUIScene::Current()->OpenDlgBox(VHEnum::E_DLG_ID::BUFF, 0); };
+  BuffListBtn->onClick = [] {
+    if (!VH_GLOBAL_DATA::PowerSaveMode) VHUIScene::Current()->OpenDlgBox(VHEnum::E_DLG_ID::BUFF, 0);
+  };
 }
 
 // ---- The game's steps

@@ -1,5 +1,7 @@
 #include "client/VHUI/VHUIGame/VHUIGameHUD/VHUIHudContent/VHUIWar/VHUIWarScorePanel.h"
 
+#include <algorithm>
+
 #include "client/VHDefine/VHStrID.h"
 #include "client/VHLocalization/VHStringTable.h"
 #include "engine/base/Format.h"
@@ -29,7 +31,7 @@ void VHUIWarScorePanel::InitScore(int jeongPa, int saPa, int maGyo) {
 }
 
 void VHUIWarScorePanel::SetRemainTime(int value, int tribe) {
-  SetLine(VHStrID::SECONDS, value, tribe);
+  SetLine(VHStrID::SECONDS, std::max(value, 0), tribe);
 }
 
 void VHUIWarScorePanel::SetScore(int value, int tribe) {

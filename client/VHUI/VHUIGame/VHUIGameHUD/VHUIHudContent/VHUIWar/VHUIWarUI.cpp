@@ -71,11 +71,14 @@ void VHUIWarUI::ShowResult(bool isWon) {
   Show(_WinImage, isWon);
   Show(_FailImage, !isWon);
   Show(_ResultPage, true);
+  // A defeat at the last moment opens a dialog, which must not cover it.
+  if (_ResultPage) _ResultPage->SetParent(VHUIScene::Current()->MsgBoxParent.Get());
   CancelCall("result");
   CallLater("result", kShown, [this] { SetOffResultImage(); });
   SetRemainTime(0);
 }
 
 void VHUIWarUI::SetOffResultImage() {
+  if (_ResultPage) _ResultPage->SetParent(&Owner());
   for (const auto& part : {_ResultPage, _WinImage, _FailImage, _RemainTimeIcon}) Show(part, false);
 }
