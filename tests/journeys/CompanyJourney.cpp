@@ -7,6 +7,7 @@
 #include "client/VHUI/VHUIGame/VHUIGame/VHUIGame.h"
 #include "tests/journeys/PlayedClient.h"
 #include "tests/journeys/Traveller.h"
+#include "tests/server/WireClient.h"
 
 namespace {
 
@@ -113,4 +114,38 @@ TEST_CASE_FIXTURE(Traveller, "in the war of the worlds all talk on one channel")
       type For our world!
       enter
       wait text >Hero</link>> For our world)");
+}
+
+TEST_CASE_FIXTURE(Company, "who has approved a trade can still leave it, and both are free again") {
+  using T = VHRequestID;
+  const PracticeGame& mira = world.server.game;
+  WireGroup others{world.network, [this] { client.Frame(); }, "10.0.0.1"};
+  WireClient& bora = others.Enter("Bora", mira.me.mTribe[0]);
+  const int silver = State::CUR_AVATAR().mInventorySilverMoney;
+  for (const bool ends_well : {false, true}) {
+    CAPTURE(ends_well);
+    bora.Ask(T::T_COMMUNITY, 4, mira.name.index, mira.name.unique);
+    client.Play(R"(
+        wait text Bora would like to trade
+        tap YesBtn
+        wait widget _RegistSilverBtn
+        wait 0.2
+        tap _RegistSilverBtn
+        tap Keys/7
+        tap _OkBtn
+        wait 0.2
+        tap _TradeBtn
+        wait 0.2)");
+    CHECK(State::CUR_AVATAR().mInventorySilverMoney < silver);
+    bora.Ask(T::T_COMMUNITY, 8, mira.name.index, mira.name.unique);  // locks
+    client.Play("wait 0.2\n tap _ApproveBtn\n wait text You approved");
+    if (ends_well)
+      bora.Ask(T::T_COMMUNITY, 9, mira.name.index, mira.name.unique);
+    else
+      client.Play("back");
+    client.Play("wait 0.5");
+    CHECK_FALSE(VHUIScene::Current()->CurrentDlgBox());
+    CHECK_FALSE(mira.IsEngaged());
+    CHECK((State::CUR_AVATAR().mInventorySilverMoney == silver) == !ends_well);
+  }
 }

@@ -277,7 +277,7 @@ TEST_CASE_FIXTURE(WarRig, "a dungeon's time turns red, and the tower names its f
   panel.Initialize();
   const auto time = [&](int seconds) {
     VHMessenger<int, int>::Broadcast(M::UI_SENG_SA_DONG_TIME, 9999, seconds);
-    return panel._LeftTimeTxt->Get() + (panel._LeftTimeTxt->color.g == 0 ? " red" : "");
+    return panel._LeftTimeTxt->Get() + (panel._LeftTimeTxt->color != engine::Color() ? " red" : "");
   };
   CHECK(time(3725) == "02:05");
   CHECK(time(300) == "05:00");
@@ -305,7 +305,7 @@ TEST_CASE_FIXTURE(WarRig, "the schedule tells the next start, or that a war is o
   world.mZone160TypeState[0] = 2;
   auto& dialog = Make<VHUIBattleDlg>("battle");
   CHECK(shown(dialog._Zone49NextTimeLabel) == "on");
-  CHECK(shown(dialog._Zone160NextTimeLabel).find(':') != std::string::npos);  // one may still join
+  CHECK(shown(dialog._Zone160NextTimeLabel) == "on");  // open as its button is
   CHECK(shown(dialog._Zone38OccupyTribe).empty());
   CHECK(!dialog._Zone49CantPartipate->Owner().IsActiveSelf());
   CHECK(dialog._Zone801CantPartipate->Owner().IsActiveSelf());

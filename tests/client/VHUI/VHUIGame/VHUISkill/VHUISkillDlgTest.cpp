@@ -167,9 +167,9 @@ TEST_CASE("what equipment adds to an ability stands behind its value") {
     const char* text;
   } kCases[] = {
       {{MANAUSE, 0, 10, 13}, 0, "10"},
-      {{MANAUSE, 0, 10, 13}, 2, "10<color=#FFFF00>(+3)</color>"},
+      {{MANAUSE, 0, 10, 13}, 2, "10 <color=#FFFF00>(+3)</color>"},
       {{CENTERRADIUS, 0, 3, 3.5f}, 2, "3.0"},  // less than 1
-      {{RECOVERLIFESIZE, 0, 3, 5}, 2, "3.0<color=#FFFF00>(+2.0)</color>"},
+      {{RECOVERLIFESIZE, 0, 3, 5}, 2, "3.0 <color=#FFFF00>(+2.0)</color>"},
   };
   for (const auto& row : kCases)
     CHECK(VHSkillRules::AbilityText(row.ability, row.added) == row.text);
