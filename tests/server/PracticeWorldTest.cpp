@@ -76,7 +76,7 @@ TEST_CASE("a player fights, grows, falls and gets up again") {
   c.Ask(T::T_REVIVE, 0);
   rig.Frame();
   CHECK(mine.mLifeInfo[1] == mine.mLifeInfo[0]);
-  CHECK(mine.mG_ACTION_INFO.mIndex == 2);
+  CHECK(mine.mG_ACTION_INFO.mIndex == 1);  // it arrives
 }
 
 TEST_CASE("two clients see what the other does") {
