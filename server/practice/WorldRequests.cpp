@@ -81,12 +81,15 @@ static void Revive(Game& g, Message&) {
   g.SetInvincible(5);
 }
 
-// Where a scroll carries the player: to a person, a step before them.
+// Where a scroll carries the player: to a person, a step before them. They look to the middle,
+// where nothing stands behind the player.
 static G_ACTION_INFO Landing(const ZonePlan& plan, const Place& at) {
   constexpr float kStep = 1.5f;
-  for (const auto& npc : plan.npcs)
-    if (Distance(npc.place, at) < kStep)
-      return Standing(kArriving, {npc.place[0], npc.place[1], npc.place[2] + kStep}, 180);
+  for (const auto& npc : plan.npcs) {
+    if (Distance(npc.place, at) >= kStep) continue;
+    const Place before = Toward(npc.place, {}, kStep);
+    return Standing(kArriving, before, FrontTo(before, npc.place));
+  }
   return Standing(kArriving, at);
 }
 

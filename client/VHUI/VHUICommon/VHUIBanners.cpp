@@ -6,8 +6,10 @@ COMPONENT(VHUICommonMsg);
 COMPONENT(VHUINoticeMsg);
 COMPONENT(VHUISystemMsg);
 
-// No wider than its text, so that it hides little of what lies below.
-static void FitGround(engine::Image& ground, const engine::Text& label) {
+// On one line, on a ground no wider than that.
+static void Write(std::string message, engine::Text& label, engine::Image& ground) {
+  std::ranges::replace(message, '\n', ' ');
+  label.Set(message);
   constexpr float kMargin = 80;
   float width = 0;
   for (const engine::TextLine& line : label.Lines()) width = std::max(width, line.width);
@@ -22,9 +24,8 @@ void VHUICommonMsg::Fields(engine::FieldVisitor& f) {
 
 void VHUICommonMsg::ShowMessage(std::string_view message, engine::Color color) {
   Owner().SetActive(true);
-  MsgLbl->Set(message);
+  Write(std::string(message), *MsgLbl, *MsgBG);
   MsgLbl->color = color;
-  FitGround(*MsgBG, *MsgLbl);
   MsgBG->tint = engine::Color();
   _CurAlpha = color.a;
   _State = EState::SHOW;
@@ -80,8 +81,7 @@ void VHUIQueuedMsg::SetAlpha(float alpha) {
 
 engine::Task<> VHUIQueuedMsg::ShowAll() {
   while (!_MsgQ.empty()) {
-    MsgLbl->Set(_MsgQ.front().text);
-    FitGround(*MsgBG, *MsgLbl);
+    Write(_MsgQ.front().text, *MsgLbl, *MsgBG);
     for (float rest = _ShowTime; rest > 0;) {
       const bool isSeen = HasTheWord();
       SetAlpha(isSeen ? 1 : 0);

@@ -188,7 +188,7 @@ void VHUIScene::ShowBroadcastMsg(const VH_BROADCAST_MSG_DATA* msgData,
   if (msgData->mShowTitle && _NoticeMsg) _NoticeMsg->ShowMessage(text, TopicOf(msgData->mIndex));
   if (msgData->mShowChat)
     VHMessenger<int, std::string, std::string>::Broadcast(VHMsgID::R_CHAT_INFO, 0, "", text);
-  if (msgData->mShowCommon) ShowCommonMsg(text);
+  if (msgData->mShowCommon && !msgData->mShowTitle) ShowCommonMsg(text);  // it is said once
 }
 
 // ---- Back key

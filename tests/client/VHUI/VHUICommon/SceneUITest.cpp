@@ -217,9 +217,12 @@ TEST_CASE_FIXTURE(Rig, "banners show for their time and queue up") {
 
   VH_BROADCAST_MSG_DATA row{.mShowTitle = true, .mShowCommon = true, .mMessageIndex = 108};
   ui->ShowBroadcastMsg(&row);  // one argument fewer than the text asks for is no reason to fail
+  CHECK(!toast->Owner().IsActive());  // the notice says it
+  ui->ShowCommonMsg("first");
   for (int i = 0; i < 105; ++i) ui->ShowNoticeMsg(std::to_string(i));
+  Frame(0.1);
   CHECK(notice->MsgLbl->tint.a == 0);  // the toast stands in its place
-  for (int i = 0; i < 100; ++i) Frame(5);
+  for (int i = 0; i < 101; ++i) Frame(5);
   CHECK(notice->MsgLbl->Get() == "98");
   Frame(5);
   CHECK(!notice->Owner().IsActive());

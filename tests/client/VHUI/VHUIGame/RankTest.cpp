@@ -56,18 +56,18 @@ TEST_CASE_FIXTURE(RankRig, "players are ranked by the hundred, by tribe, and in 
   ranks->mRANK_TRIBE_0_AVATAR_INFO_FOR_Z_451_TYPE[0].mLevel = 141;  // too low for it
   Open();
   VHUIRankPage& page = *dialog->_RankList->_Page;
-  CHECK(Shown() == "1/3 100 P1(0)");
+  CHECK(Shown() == "1/3 100 P1 (0)");
   CHECK(RowOf<VHUIRankItem>(2)._Badge->_RankImage[2]->IsActive());
   CHECK_FALSE(RowOf<VHUIRankItem>(2)._Badge->_RankLabel->IsActive());
   page.OnNextPageClick();
-  CHECK(Shown() == "2/3 100 P101(0)");
+  CHECK(Shown() == "2/3 100 P101 (0)");
   CHECK(RowOf<VHUIRankItem>(0)._Badge->_RankLabel->Get() == "101");
   page.OnNextPageClick();
   page.OnNextPageClick();
-  CHECK(Shown() == "3/3 50 P201(0)");
+  CHECK(Shown() == "3/3 50 P201 (0)");
 
   dialog->_SubMenuBtns[2]->_Button->onClick();
-  CHECK(Shown() == "1/1 100 P1(0)");
+  CHECK(Shown() == "1/1 100 P1 (0)");
   dialog->_SubMenuBtns[3]->_Button->onClick();
   CHECK(Shown() == "1/1 0 -");
   CHECK(dialog->_RankList->_EmptyLabel->IsActive());
@@ -75,13 +75,13 @@ TEST_CASE_FIXTURE(RankRig, "players are ranked by the hundred, by tribe, and in 
   // An answer to somebody else's question leaves the player where they are.
   Fill(ranks->mRANK_TRIBE_3_AVATAR_INFO, 1);
   Reply(VHPacketID::R_RANK_INFO_OK, 0, *ranks);
-  CHECK(Shown() == "1/1 1 P1(0)");
+  CHECK(Shown() == "1/1 1 P1 (0)");
 
   dialog->_RankButton[VHRanking::MOTO]->_Button->onClick();
-  CHECK(Shown() == "1/1 4 P2(0)");
+  CHECK(Shown() == "1/1 4 P2 (0)");
   CHECK_FALSE(dialog->_SubMenuBtns[1]->IsActive());
   dialog->_RankButton[VHRanking::PLAYER]->_Button->onClick();
-  CHECK(Shown() == "1/3 100 P1(0)");
+  CHECK(Shown() == "1/3 100 P1 (0)");
   CHECK(dialog->_SubMenuBtns[3]->IsActive());
 }
 

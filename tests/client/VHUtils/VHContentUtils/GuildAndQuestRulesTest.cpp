@@ -9,6 +9,7 @@
 #include "client/VHUtils/VHContentUtils/VHQuestUtil.h"
 #include "client/VHUtils/VHContentUtils/VHRegionUtil.h"
 #include "engine/scene/Engine.h"
+#include "engine/ui/Theme.h"
 #include "tests/client/VHUtils/VHContentUtils/RulesRig.h"
 
 using engine::Color;
@@ -154,7 +155,8 @@ TEST_CASE_FIXTURE(RulesRig, "a quest goes on with one NPC after the other") {
 }
 
 TEST_CASE_FIXTURE(RulesRig, "monsters: the colour of the name, guards, and names") {
-  const Color grey{0.5f, 0.5f, 0.5f}, white, yellow{1, 0.92156863f, 0.015686275f}, red{1, 0, 0};
+  const Color grey{0.5f, 0.5f, 0.5f}, white, yellow{1, 0.92156863f, 0.015686275f},
+      red = engine::theme::kDanger;
   const struct {
     int mine, other;
     Color color;

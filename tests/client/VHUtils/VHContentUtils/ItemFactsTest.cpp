@@ -149,7 +149,7 @@ TEST_CASE_FIXTURE(RulesRig, "what a box can give") {
        .mItemCount = {1, 1, 20, 1, 1}},
       {.mIndex = 2, .mUseItemIndex = 6},
   });
-  CHECK(U::GetGachaBoxItemDescList(5) == "one of:\n700_!S\n701_!Sx20");
+  CHECK(U::GetGachaBoxItemDescList(5) == "one of:\n700_!S\n701_!S ×20");
   CHECK(U::GetGachaBoxItemDescList_V2(6) == "all of:\n");
   CHECK(U::GetGachaBoxItemDescList(1234) == "one of:\n");
 

@@ -91,5 +91,5 @@ TEST_CASE_FIXTURE(CharacterRig, "the card shows the guild of those who have one"
   VHMessenger<>::Broadcast(VHMsgID::R_STAT_POINT);
   CHECK(dlg->_CharGuildNameDesc->Get() == "Reeds");
   CHECK(dlg->_CharGuildCallNameDesc->Get() == "12712_!S");
-  CHECK(dlg->_CharacterStatInfoS[2]->_StatValueLabel->Get() == "12(+5)");
+  CHECK(dlg->_CharacterStatInfoS[2]->_StatValueLabel->Get() == "12 (+5)");
 }

@@ -146,7 +146,7 @@ TEST_CASE_FIXTURE(StoreRig, "the list of the event shop comes anew as long as it
   Reply(VHPacketID::R_SHOP_EVENT_INFO, event);
   store._FundamentalStoreUI->_MainTypeButtons[1]->_Button->onClick();
   Frame();
-  CHECK(Shown(store) == "700023_!S x520 ");
+  CHECK(Shown(store) == "700023_!S ×520 ");
 
   VHUIStoreBuyPopup& popup = *store._StoreBuyPopup;
   const auto renew = [&](int price, int left) {
@@ -206,10 +206,10 @@ TEST_CASE_FIXTURE(StoreRig, "a box tells what is in it, with a description or wi
   draw.mItemCount[0] = 5;
   rules.Load<VHGachaDataTable>({draw});
   VHStringTable::Set(233303, "One of {0}");
-  VHStringTable::Set(95998, "Level {0}{1}");
+  VHStringTable::Set(95998, "Level {0}");
   VHUIStoreDlg& store = Open();
   store._StoreBuyPopup->Open({.ShopIndex = 1, .ItemIndex = kBox, .ShopClassType = Shop::GOLD_SHOP});
-  CHECK(store._StoreBuyPopup->_ItemStatS->_DescriptionLabel->Get() == "One of 233_!Sx5");
+  CHECK(store._StoreBuyPopup->_ItemStatS->_DescriptionLabel->Get() == "One of 233_!S ×5");
   CHECK(store._StoreBuyPopup->_itemLimitLvLabel->Get().starts_with("Level 45"));
   auto* row = store.Owner().GetComponentInChildren<VHUISilverStoreItem>();
   REQUIRE(row);
