@@ -171,7 +171,7 @@ TEST_CASE("a map leads to the isle of waves once, until its time is up") {
   }
   game.SetInvincible(400);
   for (int i = 0; i < 12; ++i) client.Play("wait 25");
-  client.Play("wait scene 08_Game\n wait widget SkillPanel");
+  client.Play("wait scene 07_Loading\n wait scene 08_Game\n wait widget SkillPanel");
   CHECK(VH_GLOBAL_DATA::CUR_ZONE_NUMBER == 6);
   VH_NETWORK_OBJECT::Instance().T_ZONE_1(kByMap, 0);
   client.Play("wait 2");
