@@ -8,7 +8,6 @@
 #include "client/VHDefine/VHStrID.h"
 #include "client/VHGame/VHWorld/VHVersionCheck.h"
 #include "client/VHGlobalData/VH_GLOBAL_DATA.h"
-#include "client/VHNetwork/VHPacketID.h"
 #include "client/VHNetwork/VH_NETWORK_OBJECT.h"
 #include "client/VHSoundManager/VHSoundManager.h"
 #include "client/VHUtils/VHContentUtils/VHRules.h"
@@ -116,6 +115,8 @@ void VHGame::PrepareGame() {
 void VHGame::StartGame() {
   IVHGameUI::Instance->OnStartGame();
   _FSM.ResetState(GAME);
+  // While the screen is still dark: what the player does next isn't held up by the answers.
+  StartTask(AskForNews());
 }
 
 void VHGame::PostStartGame() {
@@ -127,30 +128,22 @@ void VHGame::PostStartGame() {
     OnMyPlayer.Died();
     VHMessenger<int>::Broadcast(VHMsgID::R_REVIVE_TIME, 0);
   }
-  StartTask(PostStart());
+  if (VHVersionCheck::IsDueHere()) StartTask(VHVersionCheck::CheckBundleVersion());
 }
 
 // Asks until it was sent: an earlier answer may still be awaited. Not on the way out, when the
 // channel leads to the login server already: an answer without a game would end the connection.
-static engine::Task<> Ask(bool (VH_NETWORK_OBJECT::*request)(), VHPacketID reply) {
-  auto& net = VH_NETWORK_OBJECT::Instance();
+static engine::Task<> Ask(bool (VH_NETWORK_OBJECT::*request)()) {
   const double end = engine::TheClock().Time() + 5;
-  while (!VHGame::Instance->IsChangingZone && engine::TheClock().Time() < end) {
-    if ((net.*request)()) {
-      // Nobody has tapped for it, so the busy panel mustn't take the taps meanwhile.
-      net.ConditionalHideNetProcessIndicator(static_cast<int>(reply));
-      break;
-    }
-    co_await engine::Seconds(0.5);
-  }
+  while (!VHGame::Instance->IsChangingZone && !(VH_NETWORK_OBJECT::Instance().*request)() &&
+         engine::TheClock().Time() < end)
+    co_await engine::NextFrame();
 }
 
-engine::Task<> VHGame::PostStart() {
-  co_await engine::NextFrame();
-  if (VHVersionCheck::IsDueHere()) StartTask(VHVersionCheck::CheckBundleVersion());
+engine::Task<> VHGame::AskForNews() {
   if (VHZoneUtil::IsWorldWarZone()) co_return;
-  co_await Ask(&VH_NETWORK_OBJECT::T_GET_MAILBOX_INFO, VHPacketID::R_GET_MAILBOX_INFO_OK);
-  co_await Ask(&VH_NETWORK_OBJECT::T_DEMAND_RANK_INFO, VHPacketID::R_RANK_INFO_OK);
+  co_await Ask(&VH_NETWORK_OBJECT::T_GET_MAILBOX_INFO);
+  co_await Ask(&VH_NETWORK_OBJECT::T_DEMAND_RANK_INFO);
 }
 
 // ---- The world, frame by frame

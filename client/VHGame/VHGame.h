@@ -72,7 +72,7 @@ class VHGame : public VHListening<engine::Component> {
   void RegisterMsgListeners(VHMsnLRT val) override;
   bool CheckNetwork();
   void GameState_Update();
-  engine::Task<> PostStart();
+  engine::Task<> AskForNews();
 
   VHSimpleFSM _FSM;
 };

@@ -45,7 +45,13 @@ TEST_CASE_FIXTURE(Traveller, "into a zone, back to the characters, and lost") {
   CHECK(client.Scene() == "z001");
   CHECK_FALSE(client.engine.FindComponent<VHGameLoader>());
   CHECK(VHGame::Instance->MyPlayer->AvatarInfo.mAvatarName == "Hero");
-  client.Frames(90);
+  // What the game asks for by itself takes no taps from the player.
+  int blocked = 0;
+  for (int i = 0; i < 90; ++i) {
+    client.Frames(1);
+    blocked += VHUIGame::Instance->NetProcessPanel->Owner().IsActive();
+  }
+  CHECK(blocked == 0);
   using enum VHRequestID;
   for (const VHRequestID id : {T_GET_MAILBOX_INFO, T_DEMAND_RANK_INFO})
     CHECK(std::ranges::count(world.server.received, id) == 1);
