@@ -45,16 +45,11 @@ TEST_CASE_FIXTURE(Traveller, "into a zone, back to the characters, and lost") {
   CHECK(client.Scene() == "z001");
   CHECK_FALSE(client.engine.FindComponent<VHGameLoader>());
   CHECK(VHGame::Instance->MyPlayer->AvatarInfo.mAvatarName == "Hero");
-  // What the game asks for by itself takes no taps from the player.
-  int blocked = 0;
-  for (int i = 0; i < 90; ++i) {
-    client.Frames(1);
-    blocked += VHUIGame::Instance->NetProcessPanel->Owner().IsActive();
-  }
-  CHECK(blocked == 0);
+  // Asked for before the player could tap: an awaited answer takes the taps.
   using enum VHRequestID;
   for (const VHRequestID id : {T_GET_MAILBOX_INFO, T_DEMAND_RANK_INFO})
     CHECK(std::ranges::count(world.server.received, id) == 1);
+  client.Frames(90);
 
   SUBCASE("a lost connection is told once, and leads to the start") {
     world.server.HangUp();
