@@ -92,6 +92,12 @@ class Visitor {
     ShowWars();
     ShowFights();
     FillBag();
+    Tour(R"(
+        tap MainMenuBtn
+        tap _NewForgeBtn
+        wait 0.5
+        shot awakening
+        back)");
     FillLists();
     Train();
     ShowDialogs();
