@@ -2,41 +2,35 @@
 
 #include <doctest/doctest.h>
 
-#include "client/VHDefine/VHPPK.h"
 #include "client/VHGame/VHGame.h"
 #include "client/VHGlobalData/VH_GLOBAL_DATA.h"
 #include "client/VHUI/VHUIGame/VHUIGame/VHUIGame.h"
 #include "tests/journeys/PlayedClient.h"
 
-TEST_CASE("a player joins a tribe war by its button, and sees it to its end") {
+namespace {
+
+// A player in the world who is strong enough for its wars.
+struct Fighter {
   PlayedWorld world;
-  world.preferences.SetInt(VHPPK::IS_TUTORIAL_PLAYED, 1);
-  PlayedClient client(world);
-  client.Play(R"(
-      wait widget _AllAgreeBtn
-      tap _AllAgreeBtn
-      wait text MB
-      tap OKBtn
-      wait scene 04_Login
-      tap GoogleLoginBtn
-      wait scene 05_ServerSelect
-      tap GameStartBtn
-      wait scene 06_CharSelect
-      tap _TribeSelectBtns/Tribe2
-      tap _InputName
-      type Mira
-      enter
-      tap _CharCreateBtn
-      wait widget _StartGameBtn)");
+  PlayedClient client{world};
+  PracticeGame& game = world.server.game;
+
+  explicit Fighter(int level) {
+    client.EnterWorld();
+    Rise(level);
+  }
+  void Rise(int level) {
+    game.Avatar().mLevel = game.me.mLevel = level;
+    VH_GLOBAL_DATA::SetCurAvatarLevel(level);
+  }
+};
+
+}  // namespace
+
+TEST_CASE("a player joins a tribe war by its button, and sees it to its end") {
+  Fighter fighter(20);
+  auto& [world, client, game] = fighter;
   PracticeRealm& realm = world.server.realm;
-  realm.FitToTables();
-  client.Play(R"(
-      tap _StartGameBtn
-      wait scene 08_Game
-      wait widget SkillPanel
-      wait 2)");
-  world.server.game.Avatar().mLevel = world.server.game.me.mLevel = 20;
-  VH_GLOBAL_DATA::SetCurAvatarLevel(20);
   const double now = engine::TheClock().RealTime();
   realm.war.Open(now);
   client.Play(R"(
@@ -54,16 +48,14 @@ TEST_CASE("a player joins a tribe war by its button, and sees it to its end") {
 }
 
 TEST_CASE("the panel of each war shows how it goes and who wins") {
-  PlayedWorld world;
-  PlayedClient client(world);
-  client.EnterWorld();
+  Fighter fighter(20);
+  auto& [world, client, game] = fighter;
   const auto& screens = [&]() -> VHWarScreens& {
     return VHUIGame::Instance->HUD->DungeonPanel->WarScreens;
   };
   const auto enter = [&](int level, int zone) {
-    world.server.game.Avatar().mLevel = world.server.game.me.mLevel = level;
-    VH_GLOBAL_DATA::SetCurAvatarLevel(level);
-    world.server.game.GoTo(zone);
+    fighter.Rise(level);
+    fighter.game.GoTo(zone);
     client.Play("wait scene 07_Loading\n wait scene 08_Game\n wait widget SkillPanel\n wait 12");
     REQUIRE(VH_GLOBAL_DATA::CUR_ZONE_NUMBER == zone);
   };
@@ -109,12 +101,8 @@ TEST_CASE("the panel of each war shows how it goes and who wins") {
 }
 
 TEST_CASE("one's own country is one's own side in the war of the worlds") {
-  PlayedWorld world;
-  PlayedClient client(world);
-  client.EnterWorld();
-  PracticeGame& game = world.server.game;
-  game.Avatar().mLevel = game.me.mLevel = 120;
-  VH_GLOBAL_DATA::SetCurAvatarLevel(120);
+  Fighter fighter(120);
+  auto& [world, client, game] = fighter;
   world.server.realm.war.Open(engine::TheClock().RealTime());
   client.Play(R"(
       tap _ZONE801_TYPE_Btn
@@ -145,12 +133,8 @@ TEST_CASE("one's own country is one's own side in the war of the worlds") {
 
 TEST_CASE("a map leads to the isle of waves once, until its time is up") {
   constexpr int kMap = 90273, kIsle = 401;
-  PlayedWorld world;
-  PlayedClient client(world);
-  client.EnterWorld();
-  PracticeGame& game = world.server.game;
-  game.Avatar().mLevel = game.me.mLevel = 120;
-  VH_GLOBAL_DATA::SetCurAvatarLevel(120);
+  Fighter fighter(120);
+  auto& [world, client, game] = fighter;
   game.SetBag(60, {.mIndex = kMap, .mDuplication = 1});
   constexpr int kByMap = 22;
   VH_NETWORK_OBJECT::Instance().T_ZONE_1(kByMap, 0);
@@ -171,7 +155,7 @@ TEST_CASE("a map leads to the isle of waves once, until its time is up") {
   }
   game.SetInvincible(400);
   for (int i = 0; i < 12; ++i) client.Play("wait 25");
-  client.Play("wait scene 08_Game\n wait widget SkillPanel");
+  client.Play("wait scene 07_Loading\n wait scene 08_Game\n wait widget SkillPanel");
   CHECK(VH_GLOBAL_DATA::CUR_ZONE_NUMBER == 6);
   VH_NETWORK_OBJECT::Instance().T_ZONE_1(kByMap, 0);
   client.Play("wait 2");

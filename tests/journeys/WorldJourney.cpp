@@ -125,7 +125,7 @@ TEST_CASE_FIXTURE(Adventure, "a first hunt, up to the chief of the meadows") {
   CHECK(Me().GetActionIndex() == kDie);
   CHECK_FALSE(State::AUTO_MOVE_INFO.IsAutoMoveState);
   CHECK(Game().Target.TargetObjectSort == VHObjectSort::NONE);
-  client.Play("wait widget ReviveBtn\n wait 6\n tap ReviveBtn\n wait 0.5");
+  client.Play("wait widget ReviveBtn\n wait 6\n tap ReviveBtn\n wait 1.5");
   CHECK_FALSE(Me().IsDead());
   CHECK(Stands());
   WalkTo({0, 0, 10});

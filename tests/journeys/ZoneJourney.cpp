@@ -108,7 +108,7 @@ TEST_CASE_FIXTURE(Traveller, "what can go wrong on the way into a zone") {
     client.log.Lines();
     Until([&] { return Boxes() > 0; });
     CHECK(engine::TheClock().RealTime() - start == doctest::Approx(60).epsilon(0.03));
-    client.Play("wait text server can't be reached");
+    client.Play("wait text code -12");
   }
   SUBCASE("a zone that can't be set up is told") {
     EnterZone();

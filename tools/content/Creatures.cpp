@@ -127,7 +127,7 @@ static void MakeNPCs(World& world) {
     const int model = 1 + static_cast<int>(rows.size()) % kNumNPCModels;
     rows.push_back({.mIndex = index,
                     .mNameID = world.Text(name),
-                    .mTribe = tribe ? tribe + 1 : 0,  // 1 stands for all of them
+                    .mTribe = tribe ? tribe + 1 : 0,  // 1 is the tribe of who looks
                     .mDataSortNumber = model,
                     .mSize = {0.8f, 1.8f, 0.8f},
                     .mLevel = 100,
