@@ -99,7 +99,7 @@ void VHUIGuildDetailnformation::SetGuilDetail() {
   const std::string grade = VHGuildUtil::GetGuildGradeName(Guild().mGrade);
   _GuildNameDescLabel->Set(Guild().mGuildName + " " + grade);
   _GuildGradeDescLabel->Set(VHStringTable::Get(12710_str) + " : " + grade);
-  _GuildMemberDescLabel->Set(Format("{0} : {1}/{2}", VHStringTable::Get(10569_str),
+  _GuildMemberDescLabel->Set(Format("{0} : {1}/{2}", VHStringTable::Get(991541_str),
                                     Rules::CountNames(Guild().mMemberName),
                                     VHGuildUtil::GetGuildMemberMaxAmount(Guild().mGrade)));
   _GuildBossDescLabel->Set(VHStringTable::Get(10567_str) + " : " + Guild().mMaster);
