@@ -8,6 +8,7 @@
 #include "client/VHDefine/VHStrID.h"
 #include "client/VHGame/VHWorld/VHVersionCheck.h"
 #include "client/VHGlobalData/VH_GLOBAL_DATA.h"
+#include "client/VHNetwork/VHPacketID.h"
 #include "client/VHNetwork/VH_NETWORK_OBJECT.h"
 #include "client/VHSoundManager/VHSoundManager.h"
 #include "client/VHUtils/VHContentUtils/VHRules.h"
@@ -131,19 +132,25 @@ void VHGame::PostStartGame() {
 
 // Asks until it was sent: an earlier answer may still be awaited. Not on the way out, when the
 // channel leads to the login server already: an answer without a game would end the connection.
-static engine::Task<> Ask(bool (VH_NETWORK_OBJECT::*request)()) {
+static engine::Task<> Ask(bool (VH_NETWORK_OBJECT::*request)(), VHPacketID reply) {
+  auto& net = VH_NETWORK_OBJECT::Instance();
   const double end = engine::TheClock().Time() + 5;
-  while (!VHGame::Instance->IsChangingZone && !(VH_NETWORK_OBJECT::Instance().*request)() &&
-         engine::TheClock().Time() < end)
+  while (!VHGame::Instance->IsChangingZone && engine::TheClock().Time() < end) {
+    if ((net.*request)()) {
+      // Nobody has tapped for it, so the busy panel mustn't take the taps meanwhile.
+      net.ConditionalHideNetProcessIndicator(static_cast<int>(reply));
+      break;
+    }
     co_await engine::Seconds(0.5);
+  }
 }
 
 engine::Task<> VHGame::PostStart() {
   co_await engine::NextFrame();
   if (VHVersionCheck::IsDueHere()) StartTask(VHVersionCheck::CheckBundleVersion());
   if (VHZoneUtil::IsWorldWarZone()) co_return;
-  co_await Ask(&VH_NETWORK_OBJECT::T_GET_MAILBOX_INFO);
-  co_await Ask(&VH_NETWORK_OBJECT::T_DEMAND_RANK_INFO);
+  co_await Ask(&VH_NETWORK_OBJECT::T_GET_MAILBOX_INFO, VHPacketID::R_GET_MAILBOX_INFO_OK);
+  co_await Ask(&VH_NETWORK_OBJECT::T_DEMAND_RANK_INFO, VHPacketID::R_RANK_INFO_OK);
 }
 
 // ---- The world, frame by frame

@@ -42,12 +42,6 @@ const std::map<E_DLG_ID, std::any>& Samples() {
   return samples;
 }
 
-// The tour's "tap to go on" gives way to a message and comes back.
-bool GivesWay(const std::string& fault) {
-  return fault.find("/_TouchTxtObj/") != fault.npos &&
-         fault.find(" lies where messages stand") != fault.npos;
-}
-
 // What is written over a figure goes with it, out of the screen too.
 bool IsOfFigure(const std::string& fault) {
   return fault.find("/UIDynamicInfoParent/") != fault.npos &&
@@ -98,6 +92,12 @@ class Visitor {
     ShowWars();
     ShowFights();
     FillBag();
+    Tour(R"(
+        tap MainMenuBtn
+        tap _NewForgeBtn
+        wait 0.5
+        shot awakening
+        back)");
     FillLists();
     Train();
     ShowDialogs();
@@ -136,8 +136,7 @@ class Visitor {
       client_.services.device->SetScreen(size);
       client_.Frames(2);
       for (const std::string& fault : CheckLook("_!S", client_.MessageStrip()))
-        if (!IsOfFigure(fault) && !GivesWay(fault))
-          shapes[fault] += engine::Format(" {0}x{1}", size.x, size.y);
+        if (!IsOfFigure(fault)) shapes[fault] += engine::Format(" {0}x{1}", size.x, size.y);
       if (see_) see_(view, shape);
     }
     for (const auto& [fault, where] : shapes) faults_.push_back(view + where + ": " + fault);

@@ -68,6 +68,7 @@ void VHUIPetAbsorb::ShowPet() {
 
 void VHUIPetAbsorb::ResetLabel() {
   const auto growth = _Meal.GrowthAfter();
+  _AbsorbBtn->SetInteractable(!_Meal.IsEmpty());
   _CostSign->SetActive(!_Meal.IsEmpty());
   _AbsorbCostLabel->Set(_Meal.IsEmpty() ? "" : Format("{0:N0}", _Meal.Price()));
   _NextExpLabel->Set(growth ? Format(VHStringTable::Get(94103_str), Format("{0:F2}%", *growth))

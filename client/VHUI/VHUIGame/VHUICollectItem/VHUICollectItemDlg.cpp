@@ -27,13 +27,9 @@ static void Tell(int text) {
   Tell(VHStringTable::Get(text));
 }
 
-// A line end may come between bonuses, not within one.
 static std::string BonusText(int index, int hundredths) {
-  const std::string text = Format(VHStringTable::Get(VHWeaponCollectionUtil::GetBonusStrID(index)),
-                                  static_cast<double>(hundredths) / 100);
-  std::string joined;
-  for (const char c : text) joined += c == ' ' ? "\u00A0" : std::string(1, c);
-  return joined;
+  return Format(VHStringTable::Get(VHWeaponCollectionUtil::GetBonusStrID(index)),
+                static_cast<double>(hundredths) / 100);
 }
 
 static std::string GradeName(int grade) {  // or that of EVERY_GRADE
@@ -83,7 +79,7 @@ void VHUIItemCollection::SetItem(VHUICollectItemDlg& owner, const VHCollectionEn
   std::string bonuses;
   for (const int i : {0, 1, 4})  // the others aren't told here
     if (entry.Data->mBonusRate[i] > 0)
-      bonuses += (bonuses.empty() ? "" : "   ") + BonusText(i, entry.Data->mBonusRate[i]);
+      bonuses += (bonuses.empty() ? "" : "\n") + BonusText(i, entry.Data->mBonusRate[i]);
   OptionLabel->Set(bonuses);
   for (int slot = 0; slot < std::ssize(CollectionItem); ++slot)
     CollectionItem[slot]->SetItem(owner, entry, slot);

@@ -18,6 +18,7 @@ void VHUIInventoryBag::Fields(engine::FieldVisitor& f) {
   f(FIELD(_Content));
   f(FIELD(_ScrollRect));
   f(FIELD(_ItemCountTxt));
+  f(FIELD(_EmptyObj));
 }
 
 void VHUIInventoryBag::OnCreated() {
@@ -66,6 +67,7 @@ void VHUIInventoryBag::RefreshItemList() {
   }
   for (std::size_t i = entries.size(); i < _ItemList.size(); ++i)
     _ItemList[i]->Owner().SetActive(false);
+  _EmptyObj->SetActive(entries.empty());
 }
 
 void VHUIInventoryBag::ShowTab(int index, bool isOn) {

@@ -45,6 +45,7 @@ class VHUIInventoryBag : public engine::Component, public IVHUIItemOwner {
   engine::Ref<engine::GameObject> _Content;
   engine::Ref<engine::ScrollView> _ScrollRect;
   engine::Ref<engine::Text> _ItemCountTxt;
+  engine::Ref<engine::GameObject> _EmptyObj;  // says that the tab lists nothing
 
  private:
   VHBagList::Entries ListFor(VHEnum::E_DLG_ID dlgID) const;

@@ -296,7 +296,6 @@ TEST_CASE_FIXTURE(WarRig, "a dungeon's time turns red, and the tower names its f
 }
 
 TEST_CASE_FIXTURE(WarRig, "the schedule tells the next start, or that a war is on") {
-  VHStringTable::Set(95006, "on");
   VHStringTable::Set(98530, "{0}:{1}");
   const auto shown = [](const engine::Ref<engine::Text>& label) {
     return label->Owner().IsActiveSelf() ? label->Get() : "";
@@ -304,8 +303,8 @@ TEST_CASE_FIXTURE(WarRig, "the schedule tells the next start, or that a war is o
   world.mZone049TypeState[0] = 2;
   world.mZone160TypeState[0] = 2;
   auto& dialog = Make<VHUIBattleDlg>("battle");
-  CHECK(shown(dialog._Zone49NextTimeLabel) == "on");
-  CHECK(shown(dialog._Zone160NextTimeLabel) == "on");  // open as its button is
+  CHECK(shown(dialog._Zone49NextTimeLabel) == "95006_!S");
+  CHECK(shown(dialog._Zone160NextTimeLabel) == "95006_!S");  // open as its button is
   CHECK(shown(dialog._Zone38OccupyTribe).empty());
   CHECK(!dialog._Zone49CantPartipate->Owner().IsActiveSelf());
   CHECK(dialog._Zone801CantPartipate->Owner().IsActiveSelf());
