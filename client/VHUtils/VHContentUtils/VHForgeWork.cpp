@@ -229,13 +229,17 @@ VHForgeWork::Cost VHForgeWork::Price() const {
   return rules.price(*this);
 }
 
+bool VHForgeWork::Cost::CanPay() const {
+  return IsGold ? VHInvenUtil::HaveEnoughGoldMoney(Amount)
+                : VHInvenUtil::HaveEnoughSilverMoney(Amount);
+}
+
 bool VHForgeWork::CanStart() const {
   if (!IsFull() || IsCompleted()) return false;
   const Cost cost = Price();
   // Without a price for its grade an item can still be refined: the server decides.
   if (cost.Amount == (Tab == VHEnum::E_FORGE_TYPE::MELT ? 0 : -1)) return false;
-  return cost.IsGold ? VHInvenUtil::HaveEnoughGoldMoney(cost.Amount)
-                     : VHInvenUtil::HaveEnoughSilverMoney(cost.Amount);
+  return cost.CanPay();
 }
 
 VHForgeAnswer VHForgeWork::Start() const {
