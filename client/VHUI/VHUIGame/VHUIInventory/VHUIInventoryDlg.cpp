@@ -207,7 +207,9 @@ void VHUIInventoryDlg::UI_R_INVENTORY_INFO(int workSort, int, int count, ITEM_FA
 }
 
 void VHUIInventoryDlg::R_USE_INVENTORY_ITEM_OK(int result, int slot1, int, int) {
-  if (_ItemInfoPopup->OnUseReply(result, slot1) && result != 0) Tell(95147_str);
+  if (!_ItemInfoPopup->OnUseReply(result, slot1)) return;
+  if (result != 0) return Tell(95147_str);
+  _InventoryEquipment->InitializeOrResetStatusInfo();  // it may have made the character stronger
 }
 
 void VHUIInventoryDlg::UI_GHCHA_END() {
