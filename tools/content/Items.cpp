@@ -264,14 +264,14 @@ static std::vector<VH_ITEM_DATA> Jewels(World& world) {
     int VH_ITEM_DATA::*ability;
     Words name;
   } kEffects[] = {
-      {&VH_ITEM_DATA::mHealth, {"생명 보석", "Jewel of life", "อัญมณีชีวิต"}},
-      {&VH_ITEM_DATA::mMana, {"내공 보석", "Jewel of mana", "อัญมณีมานา"}},
-      {&VH_ITEM_DATA::mSkillNoPotion, {"금약 보석", "Jewel of drought", "อัญมณีห้ามยา"}},
-      {&VH_ITEM_DATA::mSkillStun, {"점혈 보석", "Jewel of stunning", "อัญมณีสกัดจุด"}},
-      {&VH_ITEM_DATA::mSkillSlow, {"둔화 보석", "Jewel of slowness", "อัญมณีเชื่องช้า"}},
-      {&VH_ITEM_DATA::mSkillAttDown, {"약화 보석", "Jewel of weakness", "อัญมณีอ่อนแรง"}},
-      {&VH_ITEM_DATA::mSkillDefDown, {"파갑 보석", "Jewel of sundering", "อัญมณีทะลวงเกราะ"}},
-      {&VH_ITEM_DATA::mSkillCriDown, {"무심 보석", "Jewel of calm", "อัญมณีสงบ"}},
+      {&VH_ITEM_DATA::mHealth, {"생명 보석", "jewel of life", "อัญมณีชีวิต"}},
+      {&VH_ITEM_DATA::mMana, {"내공 보석", "jewel of mana", "อัญมณีมานา"}},
+      {&VH_ITEM_DATA::mSkillNoPotion, {"금약 보석", "jewel of drought", "อัญมณีห้ามยา"}},
+      {&VH_ITEM_DATA::mSkillStun, {"점혈 보석", "jewel of stunning", "อัญมณีสกัดจุด"}},
+      {&VH_ITEM_DATA::mSkillSlow, {"둔화 보석", "jewel of slowness", "อัญมณีเชื่องช้า"}},
+      {&VH_ITEM_DATA::mSkillAttDown, {"약화 보석", "jewel of weakness", "อัญมณีอ่อนแรง"}},
+      {&VH_ITEM_DATA::mSkillDefDown, {"파갑 보석", "jewel of sundering", "อัญมณีทะลวงเกราะ"}},
+      {&VH_ITEM_DATA::mSkillCriDown, {"무심 보석", "jewel of calm", "อัญมณีสงบ"}},
   };
   static const Words kGrades[] = {{"하급", "Chipped", "ร้าว"},
                                   {"중급", "Polished", "ขัดเงา"},

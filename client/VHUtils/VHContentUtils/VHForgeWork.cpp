@@ -100,8 +100,8 @@ int LevelLimitOf(int step) {
 Answer StartDownWard(const Work& work) {
   const VHItemRow row = work.Object.Item;
   const int myLevel = VH_GLOBAL_DATA::CUR_AVATAR().mLevel;
-  if (!VHDownWardUtil::ISDownWardOK(row)) return {Answer::FORBID, Text(12822_str)};
   if (row->mLevel <= myLevel) return {Answer::REFUSE, Text(991165_str)};
+  if (!VHDownWardUtil::ISDownWardOK(row)) return {Answer::FORBID, Text(12822_str)};
   const int step = StepOf(row), limit = LevelLimitOf(step);
   if (limit >= 0 && myLevel <= limit)
     return {Answer::REFUSE, engine::Format(Text(96710_str), step, VHPCUtil::GetLevelText(limit))};
@@ -171,7 +171,8 @@ const Tab& RulesOf(VHEnum::E_FORGE_TYPE type) {
          return net.T_ITEM_UPGRADE(worn, bag, material);
        }},
       {IsListed<VHItemDownwardDataTable>,
-       [](const Work& w) { return VHDownWardUtil::ISDownWardOK(w.Object.Item); }, false,
+       // A tap tells whatever stands in the way.
+       [](const Work& w) { return VHDownWardUtil::DownWardPrice(w.Object.Item) != -1; }, false,
        [](const Work& w) -> Cost { return {VHDownWardUtil::DownWardPrice(w.Object.Item)}; },
        StartDownWard,
        [](Net& net, int worn, int bag, int material, int) {
@@ -210,6 +211,8 @@ VHForgeWork::E_PLACE VHForgeWork::PlaceOf(const VHSlotRef& item) const {
 }
 
 int VHForgeWork::RefusalOf(VHItemRow object) const {
+  if (Tab == VHEnum::E_FORGE_TYPE::UpWard)
+    return VHUpWardUtil::GetUpWardNextLevel(object) == -1 ? 12821_str : 0;
   if (Tab != VHEnum::E_FORGE_TYPE::TRANSFER) return 0;
   if (StepOf(object) < 2) return 96708_str;
   const bool fits = !Material || VHItemTransferUtil::ISTansferUpOkCondition(object, Material.Item);
@@ -226,13 +229,17 @@ VHForgeWork::Cost VHForgeWork::Price() const {
   return rules.price(*this);
 }
 
+bool VHForgeWork::Cost::CanPay() const {
+  return IsGold ? VHInvenUtil::HaveEnoughGoldMoney(Amount)
+                : VHInvenUtil::HaveEnoughSilverMoney(Amount);
+}
+
 bool VHForgeWork::CanStart() const {
   if (!IsFull() || IsCompleted()) return false;
   const Cost cost = Price();
   // Without a price for its grade an item can still be refined: the server decides.
   if (cost.Amount == (Tab == VHEnum::E_FORGE_TYPE::MELT ? 0 : -1)) return false;
-  return cost.IsGold ? VHInvenUtil::HaveEnoughGoldMoney(cost.Amount)
-                     : VHInvenUtil::HaveEnoughSilverMoney(cost.Amount);
+  return cost.CanPay();
 }
 
 VHForgeAnswer VHForgeWork::Start() const {

@@ -27,6 +27,7 @@ struct VHForgeWork {
   struct Cost {
     int Amount = -1;  // none
     bool IsGold = false;
+    bool CanPay() const;  // with what the avatar owns
   };
 
   VHEnum::E_FORGE_TYPE Tab = VHEnum::E_FORGE_TYPE::ENHANCE;

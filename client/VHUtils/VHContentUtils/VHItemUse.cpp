@@ -207,8 +207,10 @@ void VHItemUse::TellUsed(VHItemRow item) {
   constexpr int kSilentName = 233069;
   if (!item) return;
   const int sort = static_cast<int>(item.Sort());
-  const bool isTold = IsBetween(sort, 76, 80) || IsBetween(sort, 82, 84) ||
-                      IsBetween(sort, 88, 89) || IsBetween(sort, 93, 97);
+  const bool isTold =
+      IsBetween(sort, 76, 80) || IsBetween(sort, 82, 84) || IsBetween(sort, 88, 89) ||
+      IsBetween(sort, 93, 97) ||
+      (item.Sort() == Sort::SUB_ITEM && !VHItemUtil::IsReturnHomeItem(item->mIndex));
   if (isTold && item->mNameID != kSilentName)
     TheRulesScene.ShowCommonMsg(
         Format(VHStringTable::Get(13305_str), VHItemUtil::GetItemName(item)));

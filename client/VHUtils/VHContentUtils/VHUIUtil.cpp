@@ -5,6 +5,7 @@
 #include "client/VHDataTable/VHAssetDataTable/VHIconDataTable.h"
 #include "engine/base/Format.h"
 #include "engine/base/Log.h"
+#include "engine/ui/Theme.h"
 
 using engine::Format;
 using engine::LogError;
@@ -13,6 +14,11 @@ void VHUIUtil::SetLabelColor(engine::Text* text, std::string_view msg, engine::C
   if (!text) return LogError(Format("VHUIUtil.SetLabelColor> text({0}) not found!!", msg));
   text->Set(msg);
   text->color = color;
+}
+
+void VHUIUtil::SetPrice(engine::Text& label, int amount, bool canPay) {
+  SetLabelColor(&label, engine::Format("{0:N0}", amount),
+                canPay ? engine::theme::kText : engine::theme::kDanger);
 }
 
 engine::GameObject& VHUIUtil::CreateUIObject(std::string name) {

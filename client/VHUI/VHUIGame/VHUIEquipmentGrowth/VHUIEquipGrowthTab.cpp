@@ -206,7 +206,7 @@ void VHUIEquipGrowthTab::ShowState() {
   constexpr int kGoldIcon = 600001, kSilverIcon = 600002;
   const VHForgeWork::Cost cost = Work.Price();
   _Cost->SetActive(cost.Amount != -1);
-  _RightLabelAmount->Set(engine::Format("{0:N0}", cost.Amount));
+  VHUIUtil::SetPrice(*_RightLabelAmount, cost.Amount, cost.CanPay());
   VHUIUtil::SetImageSprite(_CurrencyICon.Get(), cost.IsGold ? kGoldIcon : kSilverIcon);
   _LeftBtn->SetInteractable(Work.Object || Work.Material || Work.Bonus);
   _RightBtn->SetInteractable(!IsBusy() && Work.CanStart());

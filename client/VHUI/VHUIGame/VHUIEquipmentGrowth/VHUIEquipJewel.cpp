@@ -4,6 +4,7 @@
 #include "client/VHDefine/VHStrID.h"
 #include "client/VHLocalization/VHStringTable.h"
 #include "client/VHSoundManager/VHSoundManager.h"
+#include "client/VHUtils/VHContentUtils/VHInvenUtil.h"
 #include "client/VHUtils/VHContentUtils/VHItemUtil.h"
 #include "client/VHUtils/VHContentUtils/VHJewelUtil.h"
 #include "client/VHUtils/VHContentUtils/VHUIUtil.h"
@@ -56,8 +57,8 @@ void VHUIJewelButton::Fields(engine::FieldVisitor& f) {
 void VHUIJewelButton::SetPrice(const VHJewelWork::Price& price) {
   _Silver->SetActive(price.Silver > 0);
   _Gold->SetActive(price.Gold > 0);
-  _SilverLabel->Set(engine::Format("{0:N0}", price.Silver));
-  _GoldLabel->Set(engine::Format("{0:N0}", price.Gold));
+  VHUIUtil::SetPrice(*_SilverLabel, price.Silver, VHInvenUtil::HaveEnoughSilverMoney(price.Silver));
+  VHUIUtil::SetPrice(*_GoldLabel, price.Gold, VHInvenUtil::HaveEnoughGoldMoney(price.Gold));
 }
 
 // ---- The tab

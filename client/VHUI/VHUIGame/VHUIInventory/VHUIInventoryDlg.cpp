@@ -8,7 +8,6 @@
 #include "client/VHSoundManager/VHSoundManager.h"
 #include "client/VHUI/VHUIGame/VHUIGame/VHUIGame.h"
 #include "client/VHUtils/VHContentUtils/VHItemUtil.h"
-#include "engine/base/Format.h"
 
 COMPONENT(VHUIInventoryDlg);
 
@@ -208,13 +207,9 @@ void VHUIInventoryDlg::UI_R_INVENTORY_INFO(int workSort, int, int count, ITEM_FA
 }
 
 void VHUIInventoryDlg::R_USE_INVENTORY_ITEM_OK(int result, int slot1, int, int) {
-  const ITEM_FACTOR used = _ItemInfoPopup->Used().Item;
   if (!_ItemInfoPopup->OnUseReply(result, slot1)) return;
-  if (result != 0)
-    Tell(95147_str);
-  else if (IsBetween(used.mIndex, 99505, 99507))
-    TheRulesScene.ShowCommonMsg(
-        engine::Format(VHStringTable::Get(13305_str), VHItemUtil::GetItemName(used)));
+  if (result != 0) return Tell(95147_str);
+  _InventoryEquipment->InitializeOrResetStatusInfo();  // it may have made the character stronger
 }
 
 void VHUIInventoryDlg::UI_GHCHA_END() {

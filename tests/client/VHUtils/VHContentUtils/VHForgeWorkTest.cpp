@@ -94,7 +94,8 @@ TEST_CASE_FIXTURE(Work, "up and down by the avatar's level") {
       {{.mIndex = 1, .mItemLevel = 10, .mComplete = 1, .mReward = {20, 50}, .mMaterial = {kStone}},
        {.mIndex = 2, .mItemLevel = 60, .mReward = {20, 50}}});
   Load<VHItemDownwardDataTable>(
-      {{.mIndex = 1, .mUserLevel = {1, 99}, .mReward1 = {9, 60, 0, kStone}}});
+      {{.mIndex = 1, .mUserLevel = {1, 99}, .mReward1 = {9, 60, 0, kStone}},
+       {.mIndex = 2, .mUserLevel = {100, 199}, .mReward1 = {90, 60, 0, kStone}}});
   Load<VHContentDataTable>(
       {{.mIndex = VH_CONTENT_KEY::SIN_ITEM_LEVEL_LIMIT, .mActive = 1, .mIParams1 = {5, 20}}});
   const struct {
@@ -110,7 +111,7 @@ TEST_CASE_FIXTURE(Work, "up and down by the avatar's level") {
       {DownWard, kSword, 20, "refuse 991165_!S", 60},  // it can be worn already
       {DownWard, kHigh, 20, "refuse 96710_!S", 60},
       {DownWard, kHigh, 21, "go", 60},
-      {DownWard, kHigh, 100, "forbid 12822_!S", -1},
+      {DownWard, kHigh, 100, "refuse 991165_!S", 60},  // … and lies below what comes of it
   };
   for (const auto& c : cases) {
     CAPTURE(c.told);
@@ -122,9 +123,9 @@ TEST_CASE_FIXTURE(Work, "up and down by the avatar's level") {
     CHECK(Told(work.Start()) == c.told);
     // Who may tap is told why not.
     const std::string told = c.told;
-    CHECK(work.CanStart() == (told != "nothing" && told != "forbid 12821_!S" &&
-                              told != "forbid 12822_!S"));
+    CHECK(work.CanStart() == (told != "nothing" && told != "forbid 12821_!S"));
   }
+  CHECK(VHForgeWork{.Tab = UpWard}.RefusalOf(int{kFirst}) == 12821);  // never goes up
 }
 
 TEST_CASE_FIXTURE(Work, "awakening costs silver or gold, passing on wants neighbours") {
