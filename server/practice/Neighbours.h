@@ -9,7 +9,7 @@ struct GuildNearby {
   int mark, color, grade, members;
   int tribe = 0;  // 0: that of the player, 1 and 2: the others
 
-  int TribeFor(int player_tribe) const { return (player_tribe - 1 + tribe) % 3 + 1; }
+  int TribeFor(int player_tribe) const { return (player_tribe % 3 + 2 + tribe) % 3 + 1; }
   int Score() const { return grade * 41'300 + members * 977; }
 };
 extern const std::span<const GuildNearby> kGuildsNearby;

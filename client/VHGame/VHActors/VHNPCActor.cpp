@@ -163,10 +163,10 @@ std::string VHNPCActor::NameText() const {
   const std::string name = VHNPCUtil::GetNPCName(NPCData);
   if (const auto dash = name.find('-'); dash != name.npos) {
     const auto end = std::min(name.find('-', dash + 1), name.size());
-    return Format("<color=#FFDBCA>{0}</color>\n<color=#FF9A74>{1}</color>", name.substr(0, dash),
+    return Format("<color=#FFDBCA>{0}</color>\n<color=#F2D06B>{1}</color>", name.substr(0, dash),
                   name.substr(dash + 1, end - dash - 1));
   }
-  const std::string text = Format("<color=#FF9A74>{0}</color>", name);
+  const std::string text = Format("<color=#F2D06B>{0}</color>", name);
   if (!std::ranges::count(kStorekeepers, NPCData->mIndex)) return text;
   return text + Format("\n<size=16>({0})</size>", VHStringTable::Get(kStorage));
 }
