@@ -5,6 +5,7 @@
 #include "client/VHGame/VHGame.h"
 #include "client/VHGlobalData/VH_GLOBAL_DATA.h"
 #include "client/VHUI/VHUIGame/VHUIGame/VHUIGame.h"
+#include "client/VHUtils/VHContentUtils/VHZoneUtil.h"
 #include "tests/journeys/PlayedClient.h"
 
 namespace {
@@ -160,4 +161,28 @@ TEST_CASE("a map leads to the isle of waves once, until its time is up") {
   VH_NETWORK_OBJECT::Instance().T_ZONE_1(kByMap, 0);
   client.Play("wait 2");
   CHECK(VH_GLOBAL_DATA::CUR_ZONE_NUMBER == 6);  // the map was used up
+}
+
+TEST_CASE("passes open the training ground and the raid of all worlds") {
+  constexpr int kTrainingPass = 30'593, kRaidWrit = 30'577;
+  Fighter fighter(120);
+  auto& [world, client, game] = fighter;
+  for (const int pass : {kTrainingPass, kRaidWrit}) {
+    game.SetBag(60, {.mIndex = pass, .mDuplication = 1});
+    REQUIRE(game.UseItem(60));
+  }
+  client.Play("tap _ZONE101_TYPE_Btn\n wait scene 07_Loading\n wait scene 08_Game\n wait 5");
+  CHECK(VHZoneUtil::IsSuperBoundary(VHZoneUtil::CurZoneType()));
+  CHECK(game.zone->HasMonsters());
+  client.Play(R"(
+      tap _ZONE851_TYPE_Btn
+      wait 0.5
+      tap YesBtn
+      wait scene 06_CharSelect
+      tap _StartGameBtn
+      wait scene 08_Game
+      wait widget SkillPanel
+      wait 5)");
+  CHECK(VH_GLOBAL_DATA::CUR_ZONE_NUMBER == 851);
+  CHECK(game.zone->HasMonsters());
 }
