@@ -1,7 +1,7 @@
 #pragma once
 
-#include "client/VHCommon/VHMessenger/VHListening.h"
 #include "client/VHCommon/VHFSM/VHSimpleFSM.h"
+#include "client/VHCommon/VHMessenger/VHListening.h"
 #include "client/VHGame/IVHGameUI.h"
 #include "client/VHGame/VHGameCamera/VHGameCamera.h"
 #include "client/VHGame/VHGameCamera/VHTreesInSight.h"

@@ -8,7 +8,7 @@
 struct VHTimeUtil {
   static engine::DateTime GetServerTime();
   static engine::DateTime GetServerTime(int country);  // whatever world is chosen here
-  static engine::TimeSpan GetTimeDiffWithServer();  // after a look at the design data's offset
+  static engine::TimeSpan GetTimeDiffWithServer();     // after a look at the design data's offset
   static engine::DateTime ServerToLocalDateTime(engine::DateTime svrTime);
   // Of a time of day: may leave the day at either end.
   static engine::TimeSpan ServerToLocalTime(int h, int m, int s);

@@ -158,8 +158,7 @@ void PlayScript::Read(const std::string& line, int number) {
   } else if (const std::string row = rest("row "); !row.empty()) {
     float index;
     const std::string list = CutNumbers(row, {&index});
-    if (list.empty())
-      Fail(number, line, "a row needs a list and a number");
+    if (list.empty()) Fail(number, line, "a row needs a list and a number");
     add([list, index = static_cast<int>(index)] {
       for (const GameObject* found : FindShown(list))
         if (auto* view = found->GetComponent<ListView>(); view && view->RowAt(index - 1)) return "";

@@ -5,7 +5,6 @@
 #include "server/practice/PracticeGame.h"
 
 struct G_RANK_INFO;
-struct VH_ITEM_DATA;
 
 using Game = PracticeGame;
 using Message = wire::Reader;
@@ -35,8 +34,6 @@ void HearFromGuild(PracticeGame& game);
 // until it begins, the members may follow.
 int RaidZoneFor(PracticeGame& game, int raid);
 
-// What an item does when it is used up; false: nothing that this server knows.
-bool ApplyItem(PracticeGame& game, const VH_ITEM_DATA& item);
 // What items gave for some time has a minute less.
 void RunPasses(PracticeGame& game);
 

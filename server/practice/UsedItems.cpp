@@ -157,7 +157,8 @@ void RunPasses(Game& g) {
   }
 }
 
-bool ApplyItem(Game& g, const VH_ITEM_DATA& item) {
+// False: nothing that this server knows.
+static bool Apply(Game& g, const VH_ITEM_DATA& item) {
   constexpr int kHour = 60;
   if (const auto pass = std::ranges::find(kPasses, item.mSort, &Pass::sort);
       pass != std::end(kPasses)) {
@@ -193,7 +194,7 @@ bool PracticeGame::UseItem(int bag_slot) {
     Open(*this, *box);
     return true;
   }
-  if (!zone || !ApplyItem(*this, DataOf(index))) return false;
+  if (!zone || !Apply(*this, DataOf(index))) return false;
   TakeFromBag(bag_slot, 1);
   return true;
 }

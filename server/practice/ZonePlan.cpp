@@ -103,8 +103,7 @@ ZonePlan PlanZone(int number, int level) {
 Place EntranceOf(int zone, int from) {
   constexpr float kSteps = 20;  // the portal's sign isn't between the player and the camera
   for (const VH_PORTAL_DATA& portal : PortalsOf(zone))
-    if (portal.mZoneNumber == from)
-      return PlaceOf(portal.mPos - portal.mPos.Normalized() * kSteps);
+    if (portal.mZoneNumber == from) return PlaceOf(portal.mPos - portal.mPos.Normalized() * kSteps);
   return {};
 }
 

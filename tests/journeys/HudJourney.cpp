@@ -204,9 +204,8 @@ TEST_CASE_FIXTURE(Player, "who comes to a zone defeated gets up there, after a r
   while (VHGame::Instance) client.Frame();
   while (VHUIScene::Current() != VHUIGame::Instance.Get() || !VHUIGame::Instance) client.Frame();
   Game().MyPlayer->AvatarInfo.mLifeInfo[1] = server.me.mLifeInfo[1] = 0;
-  world.server.Answer(VHRequestID::T_REVIVE, [&](wire::Reader) {
-    server.Send(VHPacketID::R_INVALID_T_G_ACTION_INFO_1);
-  });
+  world.server.Answer(VHRequestID::T_REVIVE,
+                      [&](wire::Reader) { server.Send(VHPacketID::R_INVALID_T_G_ACTION_INFO_1); });
   client.Play("tap ReviveBtn\n wait 1");
   REQUIRE(dynamic_cast<VHUIReviveDlg*>(Screen().CurrentDlgBox()));
   world.server.AnswerAsUsual(VHRequestID::T_REVIVE);

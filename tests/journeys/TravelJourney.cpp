@@ -173,7 +173,9 @@ TEST_CASE("the first quest carries a new player to its giver, and the talk begin
   PlayedClient client(world);
   client.EnterWorld();
   const auto scrolls = MapReader::Scrolls();
-  client.Play("tap QuestOpenBtn\n tap QuestInfoUI/MoveBtn\n tap YesBtn\n wait widget QuestDialogBox\n wait 3");
+  client.Play(
+      "tap QuestOpenBtn\n tap QuestInfoUI/MoveBtn\n tap YesBtn\n wait widget QuestDialogBox\n wait "
+      "3");
   CHECK(MapReader::Scrolls() == scrolls - 1);
   const VHGame& game = *VHGame::Instance;
   const VHNPCActor* elder = game.Objects.FindNPCByIndex(102);

@@ -24,6 +24,17 @@ struct Fighter {
     game.Avatar().mLevel = game.me.mLevel = level;
     VH_GLOBAL_DATA::SetCurAvatarLevel(level);
   }
+  // The way there leads over another world's list of characters.
+  void JoinWorldWar(const std::string& button) {
+    client.Play("tap " + button + R"(
+        wait 0.5
+        tap YesBtn
+        wait scene 06_CharSelect
+        tap _StartGameBtn
+        wait scene 08_Game
+        wait widget SkillPanel
+        wait 12)");
+  }
 };
 
 }  // namespace
@@ -105,15 +116,7 @@ TEST_CASE("one's own country is one's own side in the war of the worlds") {
   Fighter fighter(120);
   auto& [world, client, game] = fighter;
   world.server.realm.war.Open(engine::TheClock().RealTime());
-  client.Play(R"(
-      tap _ZONE801_TYPE_Btn
-      wait 0.5
-      tap YesBtn
-      wait scene 06_CharSelect
-      tap _StartGameBtn
-      wait scene 08_Game
-      wait widget SkillPanel
-      wait 12)");
+  fighter.JoinWorldWar("_ZONE801_TYPE_Btn");
   const VHPlayerActor& me = *VHGame::Instance->MyPlayer;
   int friends = 0, enemies = 0;
   for (const ZonePlayer* other : game.zone->Players()) {
@@ -174,15 +177,7 @@ TEST_CASE("passes open the training ground and the raid of all worlds") {
   client.Play("tap _ZONE101_TYPE_Btn\n wait scene 07_Loading\n wait scene 08_Game\n wait 5");
   CHECK(VHZoneUtil::IsSuperBoundary(VHZoneUtil::CurZoneType()));
   CHECK(game.zone->HasMonsters());
-  client.Play(R"(
-      tap _ZONE851_TYPE_Btn
-      wait 0.5
-      tap YesBtn
-      wait scene 06_CharSelect
-      tap _StartGameBtn
-      wait scene 08_Game
-      wait widget SkillPanel
-      wait 5)");
+  fighter.JoinWorldWar("_ZONE851_TYPE_Btn");
   CHECK(VH_GLOBAL_DATA::CUR_ZONE_NUMBER == 851);
   CHECK(game.zone->HasMonsters());
 }

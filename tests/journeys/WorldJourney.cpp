@@ -8,8 +8,8 @@
 
 #include "client/VHCommon/VHUpperRooms.h"
 #include "client/VHDataTable/VHAssetDataTable/VHUIAssetDataTable.h"
-#include "client/VHDataTable/VHSkillDataTable.h"
 #include "client/VHDataTable/VHPortalDataTable.h"
+#include "client/VHDataTable/VHSkillDataTable.h"
 #include "client/VHDataTable/VHTableLoad.h"
 #include "client/VHDataTable/VHZoneMoveDataTable.h"
 #include "client/VHGame/VHActors/VHObjectSort.h"

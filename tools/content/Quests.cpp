@@ -19,9 +19,9 @@ void MakeQuests(World& world) {
       {"만남", "A meeting", "การพบปะ"},
       {"용폭진", "Dragonfall gate", "ด่านน้ำตกมังกร"},
   };
-  const int call = world.Text(
-      {"{nickname} 님, 장로가 찾습니다.", "{nickname}, the elder is looking for you.",
-       "{nickname} ผู้อาวุโสกำลังตามหาท่าน"});
+  const int call =
+      world.Text({"{nickname} 님, 장로가 찾습니다.", "{nickname}, the elder is looking for you.",
+                  "{nickname} ผู้อาวุโสกำลังตามหาท่าน"});
   const int start = world.Text({"도움이 필요하오.", "We need your help.", "เราต้องการความช่วยเหลือ"});
   const int process = world.Text({"아직 끝나지 않았소.", "There is more to do.", "ยังไม่เสร็จ"});
   const int success = world.Text({"훌륭하오!", "Well done!", "ยอดเยี่ยม"});

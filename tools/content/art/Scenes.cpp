@@ -177,8 +177,8 @@ Value ThingNode(const Land& land, const Thing& thing, const std::string& bundle)
     if (&block == &prop.blocks[0] && !prop.is_tree)
       node.emplace_back("BoxCollider", collider);
     else
-      children.push_back(Value::Members{
-          {"name", "Block"}, {"layer", solid}, {"BoxCollider", collider}});
+      children.push_back(
+          Value::Members{{"name", "Block"}, {"layer", solid}, {"BoxCollider", collider}});
   }
   const float shine = land.region.haze.g < 0.5f ? 0.5f : 0.2f;  // by day one hardly sees it
   for (const Gleam& gleam : prop.gleams)

@@ -247,7 +247,8 @@ void VHPlayerView::UpdateInfoBarPos() {
   if (!_InfoBar) return;
   if (_Player.IsGMAndHiddenState()) return _InfoBar->Show(false);
   // Over the shown body, which may still glide to where the player is.
-  engine::Vec3 head = _Player.Owner().LocalPosition() + engine::Vec3{0, VHPlayerActor::OBJECT_HEIGHT, 0};
+  engine::Vec3 head =
+      _Player.Owner().LocalPosition() + engine::Vec3{0, VHPlayerActor::OBJECT_HEIGHT, 0};
   const VHPCSkeleton* skeleton = Skeleton();
   if (_Player.IsMyPlayer() && skeleton && skeleton->Bip01 && IsOffItsFeet())
     head.y = skeleton->Bip01->WorldPosition().y + 0.9f;

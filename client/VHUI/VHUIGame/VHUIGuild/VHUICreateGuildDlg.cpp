@@ -9,8 +9,8 @@
 #include "client/VHUtils/VHContentUtils/VHPCUtil.h"
 #include "client/VHUtils/VHContentUtils/VHUIUtil.h"
 #include "client/VHUtils/VHStringUtil.h"
-#include "engine/base/Text.h"
 #include "engine/base/Format.h"
+#include "engine/base/Text.h"
 
 COMPONENT(VHUIGuildSymbolItem);
 COMPONENT(VHUIGuildSymbolCellView);

@@ -53,10 +53,10 @@ VHUIZoneInfo OtherZone(const VH_ZONE_TELEPORT_DATA& row) {
   info.mLevelLimit = row.mLevelCheck;
   const VH_ZONE_DATA* zone = nullptr;
   const bool isKnown = VHZoneDataTable::TRY_GET_ZONE_DATA(info.ZoneNumber, zone);
-  info.ZoneName = Format("{0}\n{1}: {2} ~ {3}",
-                         isKnown ? VHStringTable::Get(zone->mLoaclizationIndex) : "",
-                         VHStringTable::Get(13301_str), VHPCUtil::GetLevelText(row.mZoneType[1]),
-                         VHPCUtil::GetLevelText(row.mZoneType[2]));
+  info.ZoneName =
+      Format("{0}\n{1}: {2} ~ {3}", isKnown ? VHStringTable::Get(zone->mLoaclizationIndex) : "",
+             VHStringTable::Get(13301_str), VHPCUtil::GetLevelText(row.mZoneType[1]),
+             VHPCUtil::GetLevelText(row.mZoneType[2]));
   return info;
 }
 

@@ -101,7 +101,7 @@ TEST_CASE_FIXTURE(MailRig, "friends come and go in an open list") {
   scene->MsgBoxParent->GetComponentInChildren<VHUIMsgBox_YesNo>()->YesBtn->onClick();
   CHECK(Sent<3>(VHRequestID::T_COMMUNITY) == "13 2 0");
   CHECK(row(1)->_UserLevelLabel->Get().starts_with("12"));  // the others stay as they are
-  news(3, 2, "", 0);                              // before the answer to the request itself
+  news(3, 2, "", 0);  // before the answer to the request itself
   CHECK(friends.IsActive());
   CHECK(friends._FriendCountLabel->Get() == "1/30");
   Reply(VHPacketID::R_COMMUNITY_OK, 0, 13, 0, 0);
