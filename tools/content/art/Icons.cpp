@@ -310,7 +310,7 @@ Icon PictureOf(int id) {
     const auto& [name, color] = kMenuIcons[id - kFirstMenuIcon];
     return {GlyphIn(name, color)};
   }
-  if (id >= 5000 && id <= 5005) return {Glyph(kShop[id - 5000]), kGold};
+  if (id >= 5000 && id <= 5005) return {Glyph(kShop[id - 5000])};
   if (id > 4000 && id < 4100) return Portrait(id - 4000);
   if (id == kReturnIcon) return {Good("rolled scroll", 0, "gate"), kGrades[0]};
   if (id == kTravelIcon) return {Good("rolled scroll", 0x9CCBEA, "feather"), kGrades[1]};
