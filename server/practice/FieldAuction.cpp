@@ -70,7 +70,7 @@ void FieldAuction::End(double now) {
 bool FieldAuction::Bid(const PracticeGame& by, int gold) {
   const double now = engine::TheClock().RealTime();
   if (!is_under_hammer_ || !by.zone || by.zone->plan.number != zone_ || gold < price_ + kStep ||
-      gold > by.Avatar().mGoldMoney)
+      gold > by.Avatar().mGoldMoney || !by.HasRoomForMail(1))
     return false;
   TakeBid(by.me.mAvatarName, gold, now);
   if (!has_rival_bid_) rival_at_ = now + kRivalWaits;

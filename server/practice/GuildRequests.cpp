@@ -152,7 +152,9 @@ void Create(Game& g, Message& m) {
   guild.mGuildName = m.Text<engine::TextCodec::Utf8, 61>();
   m.Read(guild.mMarkSort, guild.mMarkColor);
   const auto has_name = [&](const GuildNearby& about) { return about.name == guild.mGuildName; };
-  const int result = !g.me.mGuildName.empty()                             ? kRefused
+  const ITEM_FACTOR tokens{.mIndex = kRaidToken, .mDuplication = 6};  // for one raid of each kind
+  const bool has_room = Fits(g.Avatar().mInventoryInfo, {tokens});
+  const int result = !g.me.mGuildName.empty() || !has_room                ? kRefused
                      : std::ranges::any_of(kGuildsNearby, has_name)       ? kNameTaken
                      : guild.mGuildName.empty() || !Pay(g, kFoundingCost) ? kPoor
                                                                           : kDone;
@@ -168,9 +170,10 @@ void Create(Game& g, Message& m) {
     g.guild = guild;
     g.Avatar().mGuildCreateTime = g.Avatar().mGuildEnterTime = Now();
     Show(g, kFounded);
-    g.AddItem({.mIndex = kRaidToken, .mDuplication = 6});  // for one raid of each kind
+    g.AddItem(tokens);
   }
   g.Send(ID::R_GUILD_CREATE_OK, result);
+  if (!has_room) g.TellBagFull();
 }
 
 void Search(Game& g, Message& m) {

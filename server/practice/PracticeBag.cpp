@@ -34,19 +34,18 @@ void PracticeGame::AddGold(int amount) {
 }
 
 bool PracticeGame::AddItem(ITEM_FACTOR item, int work) {
-  auto& bag = Avatar().mInventoryInfo;
-  if (DataOf(item.mIndex).mStacking == 1) {
-    const auto stack = std::find_if(bag.begin(), bag.end(),
-                                    [&](const auto& i) { return i.mIndex == item.mIndex; });
-    if (stack != bag.end()) {
-      item.mDuplication += stack->mDuplication;
-      SetBag(static_cast<int>(stack - bag.begin()), item, work);
-      return true;
-    }
-  }
-  const int free = FreeSlot(bag, -1);
-  if (free >= 0) SetBag(free, item, work);
-  return free >= 0;
+  const auto& bag = Avatar().mInventoryInfo;
+  const int place = PlaceFor(bag, item);
+  if (place < 0) return false;
+  item.mDuplication += bag[place].mDuplication;
+  SetBag(place, item, work);
+  return true;
+}
+
+// An item that came to no slot: the client says why.
+void PracticeGame::TellBagFull() {
+  constexpr int kItemCame = 5, kNoSlot = -1;
+  Send(ID::R_INVENTORY_INFO, int{kItemCame}, int{kNoSlot}, ITEM_FACTOR{});
 }
 
 ITEM_FACTOR PracticeGame::TakeFromBag(int bag_slot, int count, int work) {
@@ -69,14 +68,27 @@ bool PracticeGame::ChangeObject(int equip_slot, int bag_slot,
   return true;
 }
 
+static int Now() {
+  return static_cast<int>(engine::TheClock().UtcMilliseconds() / 1000);
+}
+
+// Mail past its time gives its place back.
+static bool IsFree(const MAILBOX_FACTOR& mail) {
+  return mail.mSender.empty() || std::int64_t{mail.mSendTime} + mail.mLimitTime <= Now();
+}
+
+bool PracticeGame::HasRoomForMail(int mails) const {
+  return std::ranges::count_if(member.mMailboxInfo, IsFree) >= mails;
+}
+
 bool PracticeGame::SendMail(const std::string& title, const ITEM_FACTOR& item, std::string to) {
   constexpr int kMonth = 30 * 86'400;
   auto& box = member.mMailboxInfo;
-  const auto free = std::ranges::find(box, "", &MAILBOX_FACTOR::mSender);
+  const auto free = std::ranges::find_if(box, IsFree);
   if (free == box.end()) return false;
   *free = {"Orvanel",
            title,
-           static_cast<int>(engine::TheClock().UtcMilliseconds() / 1000),
+           Now(),
            kMonth,
            to.empty() ? Avatar().mAvatarName : std::move(to),
            item.mIndex,
@@ -97,7 +109,7 @@ void PracticeGame::TryJackpot(int least, int most) {
   constexpr int kPrize = 138, kWon = 19;
   if (!realm.jackpot_odds || realm.dice.Roll(1, realm.jackpot_odds) != 1) return;
   const ITEM_FACTOR prize = {.mIndex = kPrize, .mDuplication = realm.dice.Roll(least, most)};
-  if (!SendMail("JACKPOT_CHANCE_REWARD", prize)) return;
+  if (!SendMail("JACKPOT_CHANCE_REWARD", prize) && !AddItem(prize)) return;
   const G_AVATAR_INFO& winner = Avatar();
   const std::string news =
       MakeMessage(ID::R_NEWS_INFO, int{kWon}, winner.mTribe, wire::Name<42>(winner.mGuildName),
@@ -125,11 +137,11 @@ ZonePlayer::Offer PracticeGame::HandOver() {
 void PracticeGame::Receive(const Offer& offer) {
   for (const ITEM_FACTOR& item : offer.items) {
     if (!item.mIndex || AddItem(item, 9)) continue;
-    // What came back finds the bag full.
+    // What came back finds the bag full. Without any place, it waits as a listing that has ended.
     if (const int free = FreeSlot(Avatar().mStoreInfo, -1); free >= 0)
       SetStore(free, item);
-    else
-      SendMail("MARKET_CANCEL_ITEM", item);
+    else if (!SendMail("MARKET_CANCEL_ITEM", item))
+      market.push_back({realm.next_listing++, Avatar().mAvatarName, item, 1, 0});
   }
   AddSilver(offer.silver);
 }

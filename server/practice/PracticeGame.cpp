@@ -14,6 +14,7 @@ PracticeGame::PracticeGame(PracticeRealm& r, Deliver deliver)
   auto& mail = member.mMailboxInfo[0];
   mail.mSender = "Orvanel";
   mail.mTitle = "Welcome";
+  mail.mSendTime = static_cast<int>(engine::TheClock().UtcMilliseconds() / 1000);
   mail.mLimitTime = 30 * 86'400;
   mail.mItemDuplication = 500;  // gold
 }

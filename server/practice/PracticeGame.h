@@ -57,6 +57,8 @@ class PracticeGame : public ZonePlayer {
   void AddSilver(int amount, int work = 2);
   void AddGold(int amount);
   bool AddItem(ITEM_FACTOR item, int work = 5);  // false: the bag is full
+  void TellBagFull();
+  bool HasRoomForMail(int mails) const;
   // To that character of the account, or the one that plays; false: the box is full.
   bool SendMail(const std::string& title, const ITEM_FACTOR& item, std::string to = {});
   // With luck: so many of one thing, by mail, and everybody hears of it.
