@@ -89,10 +89,8 @@ static void Attend(Game& g, Message& m) {
     if (!item || (!is_long && !due.empty())) break;
     due.push_back({item, amount});
   }
-  if (!g.HasRoomForMail(static_cast<int>(due.size()))) {
-    g.Send(ID::R_NEW_MAIL_SIGNAL);  // what waits there is in the way
+  if (!g.CheckRoomForMail(static_cast<int>(due.size())))
     return g.Send(ID::R_ATTENDANCE_OK, 1, date, count, board);
-  }
   for (const ITEM_FACTOR& gift : due) g.SendMail("ATTENDANCE_REWARD", gift);
   date = today;
   count = order;

@@ -42,7 +42,7 @@ bool PracticeGame::AddItem(ITEM_FACTOR item, int work) {
   return true;
 }
 
-// An item that came to no slot: the client says why.
+// An item that came to no slot: this is how the client hears that there was none.
 void PracticeGame::TellBagFull() {
   constexpr int kItemCame = 5, kNoSlot = -1;
   Send(ID::R_INVENTORY_INFO, int{kItemCame}, int{kNoSlot}, ITEM_FACTOR{});

@@ -24,8 +24,10 @@ static bool HasRoom(const std::vector<MAILBOX_FACTOR>& mails, const std::string&
   return std::ranges::count_if(mails, takes_place) + count <= kPlaces;
 }
 
-bool PracticeGame::HasRoomForMail(int count) const {
-  return HasRoom(mails, Avatar().mAvatarName, count);
+bool PracticeGame::CheckRoomForMail(int count) {
+  const bool has_room = HasRoom(mails, Avatar().mAvatarName, count);
+  if (!has_room) Send(ID::R_NEW_MAIL_SIGNAL);
+  return has_room;
 }
 
 bool PracticeGame::SendMail(const std::string& title, const ITEM_FACTOR& item, std::string to) {

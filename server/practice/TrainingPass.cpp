@@ -35,7 +35,7 @@ void CountForTraining(Game& g, int kills) {
       (pass.mBattlePassType - 1) * 100 + pass.mBattlePassOrder, task)) {
     if (!is_done()) return Report(g);
     const auto& [item, count, more, more_count] = task->mPremiumRewars;
-    if (!g.HasRoomForMail((count > 0) + (more_count > 0))) {  // until there is, the task waits
+    if (!g.CheckRoomForMail((count > 0) + (more_count > 0))) {  // until there is, the task waits
       pass.mBattlePassValue = std::min(pass.mBattlePassValue, task->mMissionValue);
       return Report(g);
     }
