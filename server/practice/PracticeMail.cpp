@@ -15,13 +15,19 @@ static bool IsFor(const MAILBOX_FACTOR& mail, const std::string& name) {
   return mail.mReceiver.empty() || mail.mReceiver == name;
 }
 
-static bool IsOver(const MAILBOX_FACTOR& mail) {
-  return std::int64_t{mail.mSendTime} + mail.mLimitTime <= Now();
+// Taken, or past its time. The place stays until another mail comes, for a client counts by places.
+static bool IsGone(const MAILBOX_FACTOR& mail) {
+  return mail.mSender.empty() || std::int64_t{mail.mSendTime} + mail.mLimitTime <= Now();
+}
+
+// Whose place another mail to that character may take.
+static bool IsFree(const MAILBOX_FACTOR& mail, const std::string& name) {
+  return mail.mReceiver == name && IsGone(mail);
 }
 
 static bool HasRoom(const std::vector<MAILBOX_FACTOR>& mails, const std::string& name, int count) {
-  const auto takes_place = [&](const auto& mail) { return IsFor(mail, name) && !IsOver(mail); };
-  return std::ranges::count_if(mails, takes_place) + count <= kPlaces;
+  const auto stays = [&](const auto& mail) { return IsFor(mail, name) && !IsFree(mail, name); };
+  return std::ranges::count_if(mails, stays) + count <= kPlaces;
 }
 
 bool PracticeGame::CheckRoomForMail(int count) {
@@ -34,11 +40,13 @@ bool PracticeGame::SendMail(const std::string& title, const ITEM_FACTOR& item, s
   constexpr int kMonth = 30 * 86'400;
   if (to.empty()) to = Avatar().mAvatarName;
   if (!HasRoom(mails, to, 1)) return false;
-  std::erase_if(mails, IsOver);
-  mails.push_back({"Orvanel", title, Now(), kMonth, std::move(to), item.mIndex, item.mDuplication,
-                   item.mImprove, item.mMelt, item.mSocketCount, item.mSocketInfo,
-                   item.mRandomCount, item.mRandomInfo, item.mExperience, item.mUniqueNumber});
-  Send(ID::R_NEW_MAIL_SIGNAL);
+  auto place = std::ranges::find_if(mails, [&](const auto& mail) { return IsFree(mail, to); });
+  if (place == mails.end()) place = mails.emplace(place);
+  *place =
+      MAILBOX_FACTOR({"Orvanel", title, Now(), kMonth, to, item.mIndex, item.mDuplication,
+                      item.mImprove, item.mMelt, item.mSocketCount, item.mSocketInfo,
+                      item.mRandomCount, item.mRandomInfo, item.mExperience, item.mUniqueNumber});
+  if (to == Avatar().mAvatarName) Send(ID::R_NEW_MAIL_SIGNAL);
   return true;
 }
 
@@ -57,6 +65,6 @@ G_MEMBER_INFO PracticeGame::MemberWithMail() const {
 
 MAILBOX_FACTOR* PracticeGame::MailAt(int place) {
   for (MAILBOX_FACTOR& mail : mails)
-    if (Sees(mail) && place-- == 0) return &mail;
+    if (Sees(mail) && place-- == 0) return IsGone(mail) ? nullptr : &mail;
   return nullptr;
 }
