@@ -55,6 +55,7 @@ TEST_CASE("the whole chain of quests is done by its Go button") {
       hero.Go();
       hero.Until([] { return State::GetCurQuestState() == Quest::COMPLETE; });
     }
+    if (goal == kKillBoss) hero.client.Play("wait widget _HideBtn\n tap _HideBtn\n wait 0.5");
     hero.Talk("\n tap CompleteBtn");
     REQUIRE(State::CUR_AVATAR().mQuestInfo[0] == ++done);
   }
