@@ -72,7 +72,7 @@ void PracticeGame::TryJackpot(int least, int most) {
   constexpr int kPrize = 138, kWon = 19;
   if (!realm.jackpot_odds || realm.dice.Roll(1, realm.jackpot_odds) != 1) return;
   const ITEM_FACTOR prize = {.mIndex = kPrize, .mDuplication = realm.dice.Roll(least, most)};
-  if (!SendMail("JACKPOT_CHANCE_REWARD", prize) && !AddItem(prize)) return;
+  if (!SendMail("JACKPOT_CHANCE_REWARD", prize)) return;
   const G_AVATAR_INFO& winner = Avatar();
   const std::string news =
       MakeMessage(ID::R_NEWS_INFO, int{kWon}, winner.mTribe, wire::Name<42>(winner.mGuildName),
