@@ -61,3 +61,15 @@ TEST_CASE("the whole chain of quests is done by its Go button") {
   }
   CHECK(done == 28);
 }
+
+TEST_CASE("a walk to a hunt tells when it is there, and Go tells that it takes a scroll") {
+  Quester hero(1);
+  hero.Talk("\n tap AcceptBtn");
+  hero.Talk("\n tap CompleteBtn");
+  hero.Talk("\n tap AcceptBtn");  // a hunt
+  VHGame::Instance->MyPlayer->Auto.DoCurrentQuest(false);
+  hero.client.Play("wait text Here you are");
+  hero.world.server.game.Avatar().mInventoryInfo = {};
+  hero.Go();
+  hero.client.Play("wait text takes a scroll");
+}
