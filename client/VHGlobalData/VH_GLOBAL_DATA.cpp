@@ -136,7 +136,6 @@ void VH_GLOBAL_DATA::StartPlaying() {
   std::pair played(SelectedServerNumber, CUR_AVATAR().mAvatarName);
   if (played == _Played) return;
   _Played = std::move(played);
-  InitInGameInfo();
   InitNTLeaderInfo();
   IsPlayerOccupiedByNetwork = NPCMeetQuestComplete = false;
   KILLER = {};
