@@ -58,6 +58,7 @@ class PracticeGame : public ZonePlayer {
   void AddGold(int amount);
   bool AddItem(ITEM_FACTOR item, int work = 5);  // false: the bag is full
   void TellBagFull();
+  bool HasMail() const;
   bool CheckRoomForMail(int count);  // false: there is none, and the player is told of the old ones
   // To that character of the account, or the one that plays; false: its box is full.
   bool SendMail(const std::string& title, const ITEM_FACTOR& item, std::string to = {});

@@ -55,6 +55,10 @@ bool PracticeGame::Sees(const MAILBOX_FACTOR& mail) const {
   return !zone || IsFor(mail, Avatar().mAvatarName);
 }
 
+bool PracticeGame::HasMail() const {
+  return std::ranges::any_of(mails, [&](const auto& mail) { return Sees(mail) && !IsGone(mail); });
+}
+
 G_MEMBER_INFO PracticeGame::MemberWithMail() const {
   G_MEMBER_INFO told = member;
   auto place = told.mMailboxInfo.begin();

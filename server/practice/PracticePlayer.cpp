@@ -92,7 +92,11 @@ void PracticeGame::Step(double now) {
   for (int buff = 0; buff < static_cast<int>(buff_until_.size()); ++buff)
     if (is_due(buff_until_[buff])) SetBuff(buff, 0, 0);
   if (is_due(safe_until_)) SetInvincible(0);
-  if (is_due(greeting_at_)) realm.short_wars.Greet(*this);
+  if (is_due(greeting_at_)) {
+    const bool has_just_come = came_from_ == 0;
+    if (has_just_come && HasMail()) Send(ID::R_NEW_MAIL_SIGNAL);
+    realm.short_wars.Greet(*this);
+  }
   if (is_due(revive_report_at_)) {
     Send(ID::R_REVIVE_TIME, revive_seconds_--);
     if (revive_seconds_ >= 0) revive_report_at_ = now + 1;

@@ -259,7 +259,7 @@ TEST_CASE_FIXTURE(TwoCharacters,
 }
 
 TEST_CASE_FIXTURE(TwoCharacters, "each character of an account has a mail box of its own") {
-  PlayAnother("Bea");
+  WireClient& bea = PlayAnother("Bea");
   const auto count = [&] {
     const G_MEMBER_INFO told = account.MemberWithMail();
     return std::ranges::count(told.mMailboxInfo, "Gift", &MAILBOX_FACTOR::mTitle);
@@ -280,6 +280,11 @@ TEST_CASE_FIXTURE(TwoCharacters, "each character of an account has a mail box of
   CHECK_FALSE(account.SendMail("Gift", {kPotion, 1}));
   engine::TheClock().AdvanceReal(31 * 86'400);
   CHECK(account.SendMail("Gift", {kPotion, 1}));  // what is over gives its place back
+  bea.Disconnect();
+  rig->Frame();
+  WireClient& back = Return("Anna");
+  rig->Wait(6);
+  CHECK(back.heard[ID::R_NEW_MAIL_SIGNAL] == 1);  // of what came while Bea played
 }
 
 TEST_CASE_FIXTURE(TwoCharacters, "a deleted character's name is free again, whatever it had") {
