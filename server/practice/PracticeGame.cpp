@@ -13,7 +13,6 @@ PracticeGame::PracticeGame(PracticeRealm& r, Deliver deliver)
   member.mGoldMoney = 1000;
   auto& mail = member.mMailboxInfo[0];
   mail.mSender = "Orvanel";
-  mail.mTitle = "Welcome";
   mail.mLimitTime = 30 * 86'400;
   mail.mItemDuplication = 500;  // gold
 }
@@ -28,6 +27,11 @@ void PracticeGame::Login(const std::string& id, int war) {
   member.mID = id;
   war_ = war;
   const auto now = engine::TheClock().UtcMilliseconds() / 1000;
+  for (MAILBOX_FACTOR& mail : member.mMailboxInfo) {
+    if (mail.mSendTime || mail.mSender.empty()) continue;
+    mail.mSendTime = static_cast<int>(now);  // the welcome, which waits for the first login
+    mail.mTitle = "GROWTH_SUPPORT_REWARD";
+  }
   for (auto& avatar : avatars) {
     if (avatar.mDeleteTime > 0 && avatar.mDeleteTime <= now) Vacate(avatar);
     avatar.mID = id;

@@ -24,7 +24,10 @@ static void TakeMail(Game& g, Message& m) {
     } else {
       g.AddGold(item.mDuplication);
     }
-    if (done) mail = {};
+    if (done) {
+      mail = {};
+      PaySpentGold(g);
+    }
   }
   g.Send(ID::R_MAILBOX_TO_INVENTORY_OK, done ? 0 : 1, index, bag_slot);
 }
