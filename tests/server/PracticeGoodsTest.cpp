@@ -49,8 +49,7 @@ struct Goods {
     return count;
   }
   int Mails(std::string_view title) {
-    return static_cast<int>(
-        std::ranges::count(game.member.mMailboxInfo, title, &MAILBOX_FACTOR::mTitle));
+    return static_cast<int>(std::ranges::count(game.mails, title, &MAILBOX_FACTOR::mTitle));
   }
 
   // All that a player can come by.
@@ -133,15 +132,15 @@ TEST_CASE_FIXTURE(Goods, "whatever can be bought, found or made does something, 
     a.mInventoryInfo[kSlot] = stack;
     VH_GLOBAL_DATA::CUR_AVATAR() = a;
 
-    const std::string before = game.Save();
+    const std::string before = server.Save();
     const auto life = game.me.mLifeInfo, mana = game.me.mManaInfo;
     const bool worked = game.UseItem(kSlot);
-    if (!worked) CHECK(game.Save() == before);
+    if (!worked) CHECK(server.Save() == before);
     if (worked) {
       ++used;
       CHECK(a.mInventoryInfo[kSlot].mDuplication < kCount);
       a.mInventoryInfo[kSlot] = stack;
-      const bool changes = game.Save() != before || game.me.mLifeInfo != life ||
+      const bool changes = server.Save() != before || game.me.mLifeInfo != life ||
                            game.me.mManaInfo != mana || VHItemUtil::IsReturnHomeItem(item);
       CHECK(changes);
     }
@@ -195,7 +194,6 @@ TEST_CASE_FIXTURE(Goods, "scrolls pay for a new name and new looks, and stay whe
 }
 
 TEST_CASE_FIXTURE(Goods, "spent gold counts, and pays each bonus once, even if the mail was full") {
-  auto& box = game.member.mMailboxInfo;
   const auto& counters = game.Avatar().mGoldEventInfo;
   game.AddGold(10'000);
   CHECK(counters[3] == 0);
@@ -205,11 +203,10 @@ TEST_CASE_FIXTURE(Goods, "spent gold counts, and pays each bonus once, even if t
   CHECK(counters[3] == 500);
   CHECK(Mails("GOLD_EVENT_2") == 2);
 
-  for (MAILBOX_FACTOR& mail : box)
-    if (mail.mSender.empty()) mail = {.mSender = "Anna", .mTitle = "Full", .mItemDuplication = 1};
+  while (game.SendMail("Full", {.mDuplication = 1})) REQUIRE(game.mails.size() <= 50);
   game.AddGold(-1500);
   CHECK(Mails("GOLD_EVENT_2") == 2);
-  for (int i = 49; i >= 47; --i) Ask(VHRequestID::T_MAILBOX_TO_INVENTORY, i, -1);
+  for (const int place : {10, 11, 12}) Ask(VHRequestID::T_MAILBOX_TO_INVENTORY, place, -1);
   CHECK(Mails("GOLD_EVENT_2") == 4);
   game.AddGold(-1);
   CHECK(Mails("GOLD_EVENT_2") == 4);
@@ -219,7 +216,7 @@ TEST_CASE("a newcomer is welcomed with gold, and spoken to in the language of it
   const engine::LogCapture log;
   WireRig rig;
   WireClient& thai = rig.Enter("Somchai");
-  const MAILBOX_FACTOR& welcome = rig.server.game.member.mMailboxInfo[0];
+  const MAILBOX_FACTOR welcome = rig.server.game.MemberWithMail().mMailboxInfo[0];
   CHECK(welcome.mItemDuplication == 500);
   CHECK(std::int64_t{welcome.mSendTime} * 1000 > engine::TheClock().UtcMilliseconds() - 86'400'000);
   CHECK(welcome.mTitle == "GROWTH_SUPPORT_REWARD");  // a key, which clients translate
