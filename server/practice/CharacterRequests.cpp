@@ -117,7 +117,7 @@ static void ChangeAvatar(Game& g, Message& m) {
     g.Send(ID::R_CHANGE_AVATAR_NAME_OR_SHAPE_OK, why, number, a);
   };
   using Items = VHItemUtil;
-  if (a.mAvatarName.empty()) return refuse(kRefused);
+  if (a.mAvatarName.empty() || (sort == kName && name.empty())) return refuse(kRefused);
   if (sort == kName && !g.realm.IsNameFree(name)) return refuse(kNameTaken);
   const bool is_paid = sort == kName ? BurnScroll(a, {Items::ReNameItem_NA, Items::ReNameItem})
                                      : BurnScroll(a, {Items::ReAvatarItem_NA, Items::ReAvatarItem});

@@ -157,10 +157,11 @@ bool PracticeGame::EnterZone() {
                                 : Place{};
   if (IsOpenLand(zone_number)) a.mLogoutInfo[0] = static_cast<float>(zone_number);
   world.Join(*this, entrance);
-  Send(ID::R_ZONE_2_OK, 100, 2, realm.world, realm.tribe, a, party,
-       Guild(), name.index, name.unique, me, realm.tribe_points);
+  Send(ID::R_ZONE_2_OK, 100, 2, realm.world, realm.tribe, a, party, Guild(), name.index,
+       name.unique, me, realm.tribe_points);
   zone->Show(*this);
   CountForTraining(*this, 0);
+  PaySpentGold(*this);
   return true;
 }
 

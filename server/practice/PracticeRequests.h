@@ -41,7 +41,7 @@ void RunPasses(PracticeGame& game);
 bool StartTraining(PracticeGame& game, int pass);
 void CountForTraining(PracticeGame& game, int kills);
 
-// The bonus for spending gold, by mail. What finds the box full is paid later.
+// The bonus for spending gold, by mail. What finds the box full is paid in the next zone.
 void CountSpentGold(PracticeGame& game, int gold);
 void PaySpentGold(PracticeGame& game);
 

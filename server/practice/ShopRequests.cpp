@@ -22,10 +22,7 @@ static void TakeMail(Game& g, Message& m) {
       done = g.AddItem(item);
     else
       g.AddGold(item.mDuplication);
-    if (done) {
-      g.mails.erase(g.mails.begin() + (mail - g.mails.data()));
-      PaySpentGold(g);
-    }
+    if (done) g.mails.erase(g.mails.begin() + (mail - g.mails.data()));
   }
   g.Send(ID::R_MAILBOX_TO_INVENTORY_OK, done ? 0 : 1, place, bag_slot);
 }

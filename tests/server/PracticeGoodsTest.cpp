@@ -183,6 +183,7 @@ TEST_CASE_FIXTURE(Goods, "scrolls pay for a new name and new looks, and stay whe
     game.AddItem({.mIndex = scroll, .mDuplication = 2});
   change(kName, "Sora", 0);  // whom the server plays
   change(kName, "Hero", 0);
+  change(kName, "", 0);
   CHECK(Count(kNameScroll) == 2);
   change(kName, "Other", 0);
   CHECK(a.mAvatarName == "Other");
@@ -207,6 +208,7 @@ TEST_CASE_FIXTURE(Goods, "spent gold counts, and pays each bonus once, even if t
   game.AddGold(-1500);
   CHECK(Mails("GOLD_EVENT_2") == 2);
   for (const int place : {10, 11, 12}) Ask(VHRequestID::T_MAILBOX_TO_INVENTORY, place, -1);
+  REQUIRE(game.EnterZone());
   CHECK(Mails("GOLD_EVENT_2") == 4);
   game.AddGold(-1);
   CHECK(Mails("GOLD_EVENT_2") == 4);

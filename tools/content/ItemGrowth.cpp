@@ -189,7 +189,7 @@ static void MakeBoxes(World& world) {
     row.mUseItemIndex = item;
     row.mSelectCount[0] = count == 1;
     row.mSelectCount[1] = count;
-    for (std::size_t i = 0; i < rewards.size(); ++i) {
+    for (std::size_t i = 0; i < std::min(rewards.size(), std::size(row.mReward)); ++i) {
       std::tie(row.mReward[i], row.mItemCount[i]) = rewards[i];
     }
     rows.push_back(row);

@@ -44,8 +44,8 @@ static const std::map<int, Words>& Uses() {
        {"향을 피워 몸과 마음을 맑게 합니다.", "Burn it to clear body and mind.",
         "จุดเพื่อชำระกายและใจ"}},
       {99317,
-       {"여러 단약을 합성한 귀한 약입니다.", "A rare pill, composed of many others.",
-        "ยาหายากที่ผสมจากยาหลายชนิด"}},
+       {"여섯 가지 단약을 하나씩 먹은 효과가 있습니다.",
+        "Has the effect of one of each of the six pills.", "มีผลเท่ากับกินยาทั้งหกชนิดอย่างละเม็ด"}},
       {90033, breath},
       {90034, breath},
       {90035, breath},
@@ -127,7 +127,8 @@ static const std::map<Sort, Words>& UsesOfSorts() {
         "แลกได้ถึง {2}/{1}/{0} หรือผสมเมื่อมีสี่ชิ้น"}},
       {WORLD_RAID, {"입장할 수 있는 곳: {0}", "Opens the way to {0}.", "เปิดทางสู่ {0}"}},
       {NOK_SAN_DO,
-       {"녹산도에 들어갈 수 있습니다.", "Lets you onto the green isle.", "ใช้เข้าเกาะเขียว"}},
+       {"60분 동안 녹산도에 들어갈 수 있습니다.", "Lets you onto the green isle for 60 minutes.",
+        "ใช้เข้าเกาะเขียวได้ 60 นาที"}},
       {TUSIN_TICKET,
        {"투신들의 비무에 참가할 수 있습니다.", "Lets you fight among the champions.",
         "ใช้ร่วมประลองกับเหล่าจอมยุทธ์"}},
@@ -140,9 +141,11 @@ static const std::map<Sort, Words>& UsesOfSorts() {
         "ทำให้สัตว์เลี้ยงที่ติดตามเติบโต"}},
       {JACKPOT, {"잭팟의 운을 불러옵니다.", "Brings luck for the jackpot.", "นำโชคแจ็กพอต"}},
       {SUPER_BOUNDARY,
-       {"수련장에 들어갈 수 있습니다.", "Lets you onto the training ground.", "ใช้เข้าลานฝึก"}},
+       {"60분 동안 수련장에 들어갈 수 있습니다.",
+        "Lets you onto the training ground for 60 minutes.", "ใช้เข้าลานฝึกได้ 60 นาที"}},
       {PRIMIUM_DUNGEON,
-       {"비경에 들어갈 수 있습니다.", "Lets you into the hidden vale.", "ใช้เข้าหุบเขาลับ"}},
+       {"60분 동안 비경에 들어갈 수 있습니다.", "Lets you into the hidden vale for 60 minutes.",
+        "ใช้เข้าหุบเขาลับได้ 60 นาที"}},
       {JIGAKSU,
        {"60분 동안 경험치를 두 배로 얻습니다.", "Doubles experience for 60 minutes.",
         "ได้ค่าประสบการณ์สองเท่า 60 นาที"}},
@@ -150,8 +153,8 @@ static const std::map<Sort, Words>& UsesOfSorts() {
        {"공을 세운 사람이 받는 단약입니다.", "A pill for those who earned it.",
         "ยาสำหรับผู้สร้างความดีความชอบ"}},
       {PRIMIUM_HUNTING_RIGHT,
-       {"특별한 사냥터에서 사냥할 수 있습니다.", "Lets you hunt on special grounds.",
-        "ใช้ล่าในพื้นที่พิเศษ"}},
+       {"60분 동안 비경에서 사냥할 수 있습니다.",
+        "Lets you hunt in the hidden vale for 60 minutes.", "ใช้ล่าในหุบเขาลับได้ 60 นาที"}},
   };
   return uses;
 }
@@ -198,8 +201,8 @@ Words DescribeItem(const VH_ITEM_DATA& item, int kind) {
     return {"단번에 레벨 " + number + "에 오릅니다.", "Raises you to level " + number + " at once.",
             "เลื่อนเป็นเลเวล " + number + " ทันที"};
   if (item.mSort == CHEONG_UN_DAN)
-    return {"먹으면 강해집니다: +" + number, "Makes you stronger: +" + number,
-            "ทำให้แข็งแกร่งขึ้น: +" + number};
+    return {"얻는 능력 점수: " + number, "Gives you " + number + " attribute points.",
+            "ได้แต้มคุณสมบัติ " + number + " แต้ม"};
   if (const auto use = Uses().find(kind); use != Uses().end()) return use->second;
   return UsesOfSorts().at(item.mSort);
 }
