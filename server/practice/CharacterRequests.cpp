@@ -3,6 +3,7 @@
 
 #include "client/VHDataTable/VHWarZoneDataTable.h"
 #include "client/VHDataTable/VHZoneDataTable.h"
+#include "client/VHUtils/VHContentUtils/VHItemUtil.h"
 #include "server/practice/Bag.h"
 #include "server/practice/Gear.h"
 #include "server/practice/PracticeRequests.h"
@@ -94,23 +95,41 @@ static void DeleteAvatar(Game& g, Message& m) {
   g.Send(ID::R_DELETE_AVATAR_OK, number, time);
 }
 
+// Takes a scroll out of a character's bag: the reply shows what is left there.
+static bool BurnScroll(G_AVATAR_INFO& a, std::initializer_list<int> kinds) {
+  for (const int kind : kinds) {
+    const int slot = SlotOf(a.mInventoryInfo, kind);
+    if (slot < 0) continue;
+    if (--a.mInventoryInfo[slot].mDuplication <= 0) a.mInventoryInfo[slot] = {};
+    return true;
+  }
+  return false;
+}
+
 static void ChangeAvatar(Game& g, Message& m) {
   const auto [sort, number] = m.Get<std::array<int, 2>>();
   const auto name = m.Text<engine::TextCodec::Utf8, 61>();
   const auto [gender, head, face] = m.Get<std::array<int, 3>>();
   if (number < 1 || number > 9) return;
   auto& a = g.avatars[number - 1];
-  constexpr int kName = 1, kNameTaken = 2;
-  if (sort == kName && name != a.mAvatarName) {
-    if (!g.realm.IsNameFree(name))
-      return g.Send(ID::R_CHANGE_AVATAR_NAME_OR_SHAPE_OK, int{kNameTaken}, number, a);
+  constexpr int kName = 1, kNameTaken = 2, kRefused = 3;
+  const auto refuse = [&](int why) {
+    g.Send(ID::R_CHANGE_AVATAR_NAME_OR_SHAPE_OK, why, number, a);
+  };
+  using Items = VHItemUtil;
+  if (a.mAvatarName.empty() || (sort == kName && name.empty())) return refuse(kRefused);
+  if (sort == kName && !g.realm.IsNameFree(name)) return refuse(kNameTaken);
+  const bool is_paid = sort == kName ? BurnScroll(a, {Items::ReNameItem_NA, Items::ReNameItem})
+                                     : BurnScroll(a, {Items::ReAvatarItem_NA, Items::ReAvatarItem});
+  if (!is_paid && g.realm.IsFitted()) return refuse(kRefused);
+  if (sort == kName) {
     // What is on its way to the character still finds it.
     for (MAILBOX_FACTOR& mail : g.mails)
       if (mail.mReceiver == a.mAvatarName) mail.mReceiver = name;
     for (VHUIDT::AUCTION_INFO& listing : g.market)
       if (listing.tSeller == a.mAvatarName) listing.tSeller = name;
     a.mAvatarName = name;
-  } else if (sort != kName) {
+  } else {
     a.mGender = gender;
     a.mHead = head;
     a.mFace = face;

@@ -4,6 +4,7 @@
 #include <cmath>
 #include <iterator>
 
+#include "client/VHUtils/VHContentUtils/VHRegionUtil.h"
 #include "server/practice/Gear.h"
 #include "server/practice/ZoneWorld.h"
 
@@ -107,12 +108,19 @@ void Companion::Step(double now) {
   }
 }
 
+// To each in the language of its world.
 void Companion::Talk() {
-  static constexpr const char* kWords[] = {"Hello!", "안녕하세요!", "สวัสดี!",
-                                           "Who comes along to hunt?", "오늘도 힘내세요!"};
+  static constexpr const char* kWords[][3] = {
+      {"안녕하세요!", "สวัสดี!", "Hello!"},
+      {"같이 사냥 가실 분?", "ใครไปล่าด้วยกันบ้าง?", "Who comes along to hunt?"},
+      {"오늘도 힘내세요!", "วันนี้ก็สู้ๆ นะ!", "Have a good hunt today!"}};
   constexpr int kSaid = 1;
-  const std::string words = kWords[zone->dice.Roll(0, std::size(kWords) - 1)];
-  zone->Tell(ID::R_CHAT_INFO, kSaid, wire::Name<42>(me.mAvatarName), wire::Utf16<202>(words));
+  const auto& words = kWords[zone->dice.Roll(0, std::size(kWords) - 1)];
+  for (ZonePlayer* player : zone->Players()) {
+    const int country = VHRegionUtil::GET_COUNTRY_CODE(player->me.mWorldNumber);
+    player->Send(ID::R_CHAT_INFO, kSaid, wire::Name<42>(me.mAvatarName),
+                 wire::Utf16<202>(words[std::clamp(country, 0, 2)]));
+  }
 }
 
 void Companion::Hunt(double now) {

@@ -2,6 +2,7 @@
 #include <algorithm>
 #include <map>
 
+#include "client/VHUtils/VHContentUtils/VHItemUtil.h"
 #include "client/VHUtils/VHContentUtils/VHRules.h"
 #include "engine/base/Clock.h"
 #include "server/practice/Bag.h"
@@ -17,13 +18,20 @@ static int Now() {
   return static_cast<int>(engine::TheClock().UtcMilliseconds() / 1000);
 }
 
+// Things that do nothing in this world aren't offered.
+static bool IsOfUse(const VH_ITEM_DATA& item) {
+  using enum VHEnum::E_ITEM_SORT;
+  return !IsOneOf(item.mSort, DECORATION, TUSIN_TICKET, JACKPOT, YOUNG_GONG_DAN) &&
+         !VHItemUtil::IsBalSukCar(item.mIndex);
+}
+
 void StockMarket(PracticeRealm& realm) {
   using enum VHEnum::E_ITEM_SORT;
   constexpr int kItems = 100'000, kOfAKind = 2, kBound = 2;
   std::map<std::pair<VHEnum::E_ITEM_SORT, VHEnum::E_ITEM_GRADE>, int> stock;
   for (int index = 2; index < kItems; ++index) {
     const VH_ITEM_DATA& item = DataOf(index);
-    if (!item.mIndex || item.mBoundItemState == kBound || item.mSort == QUEST ||
+    if (!item.mIndex || item.mBoundItemState == kBound || item.mSort == QUEST || !IsOfUse(item) ||
         stock[{item.mSort, item.mType}] == kOfAKind)
       continue;
     const int number = realm.next_listing++, nth = ++stock[{item.mSort, item.mType}];

@@ -3,7 +3,7 @@
 #include <utility>
 
 #include "server/practice/Bag.h"
-#include "server/practice/PracticeGame.h"
+#include "server/practice/PracticeRequests.h"
 
 using ID = VHPacketID;
 
@@ -31,6 +31,7 @@ void PracticeGame::AddGold(int amount) {
   money.mDuplication = member.mGoldMoney += amount;
   for (G_AVATAR_INFO& avatar : avatars) avatar.mGoldMoney = member.mGoldMoney;
   Send(ID::R_INVENTORY_INFO, 3, 0, money);
+  if (amount < 0) CountSpentGold(*this, -amount);
 }
 
 bool PracticeGame::AddItem(ITEM_FACTOR item, int work) {

@@ -166,6 +166,7 @@ bool PracticeGame::EnterZone() {
        name.unique, me, realm.tribe_points);
   zone->Show(*this);
   CountForTraining(*this, 0);
+  PaySpentGold(*this);
   return true;
 }
 

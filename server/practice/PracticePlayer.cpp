@@ -4,6 +4,7 @@
 #include "client/VHDataTable/VHLevelDataTable.h"
 #include "client/VHGame/VHGameDef/VHGameDef.h"
 #include "client/VHUtils/VHContentUtils/VHPCStats.h"
+#include "server/practice/Bag.h"
 #include "server/practice/PracticeRequests.h"
 
 int PracticeGame::GradeOf(int skill) const {
@@ -157,13 +158,20 @@ void PracticeGame::RiseTo(int level) {
   Heal(me.mLifeInfo[0], me.mManaInfo[0]);
 }
 
+// A guardian charm burns in place of what would be lost.
+static bool BurnCharm(Game& g) {
+  for (const int charm : {99303, 99153})  // the one that can't change hands goes first
+    if (g.TakeFromBag(SlotOf(g.Avatar().mInventoryInfo, charm), 1).mIndex) return true;
+  return false;
+}
+
 // Only monsters cost experience.
 void PracticeGame::Died(int monster) {
   constexpr int kWaits = 5;
   auto& a = Avatar();
   home_at_ = 0;
-  if (monster)
-    a.mExperience -= std::min(a.mExperience, FightRules::ExperienceOfLevel(a.mLevel) * 0.02f);
+  const float at_stake = std::min(a.mExperience, FightRules::ExperienceOfLevel(a.mLevel) * 0.02f);
+  if (monster && at_stake > 0 && !BurnCharm(*this)) a.mExperience -= at_stake;
   Send(ID::R_EXPERIENCE_INFO, a.mExperience, a.mEquipInfo[0].mExperience, monster, 0.f);
   revive_seconds_ = kWaits;
   revive_report_at_ = engine::TheClock().RealTime();

@@ -42,6 +42,10 @@ void RunPasses(PracticeGame& game);
 bool StartTraining(PracticeGame& game, int pass);
 void CountForTraining(PracticeGame& game, int kills);
 
+// The bonus for spending gold, by mail. What finds the box full is paid in the next zone.
+void CountSpentGold(PracticeGame& game, int gold);
+void PaySpentGold(PracticeGame& game);
+
 // Into another tribe, by the item in that slot.
 bool JoinTribe(PracticeGame& game, int bag_slot, int tribe);
 // What the rankings tell of the tribes' masters, sub-masters and candidates.

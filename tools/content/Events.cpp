@@ -1,3 +1,5 @@
+#include <tuple>
+
 #include "client/VHDataTable/VHAccumulatePayInfoDataTable.h"
 #include "client/VHDataTable/VHAttendCheckDataTable.h"
 #include "client/VHDataTable/VHBattlePassDataTable.h"
@@ -15,21 +17,38 @@ static constexpr struct {
 } kGifts[] = {{138, 3}, {25, 20}, {90033, 2}, {150, 5}, {99154, 3}, {132, 1}, {139, 5}};
 constexpr int kNumGifts = std::size(kGifts);
 
+// What is collected in an event, and what it brings: item, count, price.
 static void MakeExchange(World& world) {
-  VH_EVENT_DATA row;
-  row.mIndex = 1;
-  row.mStartDate = kFirstDay;
-  row.mEndDate = kLastDay;
-  row.mEventItemIndex = 90011;
-  const int rewards[][3] = {{138, 10, 5},   {139, 5, 10},  {25, 50, 3},    {31, 50, 3},
-                            {99251, 1, 20}, {2501, 1, 15}, {99314, 1, 50}, {kPets[1], 1, 100}};
-  for (int i = 0; i < 8; ++i) {
-    row.mEventRewardItemIndex[i] = rewards[i][0];
-    row.mEventRewardItemCount[i] = rewards[i][1];
-    row.mEventRewardItemPrice[i] = rewards[i][2];
-  }
-  row.mNameID = world.Text({"등불 축제", "Lantern festival", "เทศกาลโคมไฟ"});
-  world.Put(VHEventDataTable::File, {row});
+  using Rewards = std::vector<std::tuple<int, int, int>>;
+  constexpr int kCoin = 90011;
+  const Rewards of_eggs = {{138, 5, 1}, {25, 20, 1}, {kCoin, 8, 1}, {99251, 1, 3}};
+  std::vector<VH_EVENT_DATA> rows;
+  const auto add = [&](int item, const Words& name, const Rewards& rewards) {
+    VH_EVENT_DATA& row = rows.emplace_back();
+    row.mIndex = static_cast<int>(rows.size());
+    row.mStartDate = kFirstDay;
+    row.mEndDate = kLastDay;
+    row.mEventItemIndex = item;
+    for (std::size_t i = 0; i < rewards.size(); ++i)
+      std::tie(row.mEventRewardItemIndex[i], row.mEventRewardItemCount[i],
+               row.mEventRewardItemPrice[i]) = rewards[i];
+    row.mNameID = world.Text(name);
+  };
+  add(kCoin, {"등불 축제", "Lantern festival", "เทศกาลโคมไฟ"},
+      {{138, 10, 5},
+       {139, 5, 10},
+       {25, 50, 3},
+       {31, 50, 3},
+       {99251, 1, 20},
+       {2501, 1, 15},
+       {99314, 1, 50},
+       {kPets[1], 1, 100}});
+  add(2501, {"붉은 알", "Red eggs", "ไข่แดง"}, of_eggs);
+  add(2502, {"푸른 알", "Blue eggs", "ไข่ฟ้า"}, of_eggs);
+  add(2503, {"황금 알", "Golden eggs", "ไข่ทอง"}, of_eggs);
+  add(2094, {"수박 잔치", "Melon feast", "งานฉลองแตงโม"},
+      {{25, 30, 1}, {31, 30, 1}, {139, 3, 1}, {kCoin, 10, 1}});
+  world.Put(VHEventDataTable::File, rows);
 }
 
 static void MakePass(World& world) {

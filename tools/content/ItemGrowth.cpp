@@ -10,6 +10,7 @@
 #include "client/VHDataTable/VHPetComposeTable.h"
 #include "client/VHDataTable/VHWeaponCollectionDataTable.h"
 #include "client/VHDataTable/VHWeaponComposeDataTable.h"
+#include "tools/content/Characters.h"
 #include "tools/content/Items.h"
 #include "tools/content/World.h"
 
@@ -188,7 +189,7 @@ static void MakeBoxes(World& world) {
     row.mUseItemIndex = item;
     row.mSelectCount[0] = count == 1;
     row.mSelectCount[1] = count;
-    for (std::size_t i = 0; i < rewards.size(); ++i) {
+    for (std::size_t i = 0; i < std::min(rewards.size(), std::size(row.mReward)); ++i) {
       std::tie(row.mReward[i], row.mItemCount[i]) = rewards[i];
     }
     rows.push_back(row);
@@ -215,6 +216,14 @@ static void MakeBoxes(World& world) {
   box(other(MOTOO), 2, {{138, 10}, {139, 3}});
   box(other(MONEY_BAG), 1, {{1, 100'000}});
   box(other(LUCKY_TICKET), 1, {{99251, 1}, {139, 5}, {2094, 1}});
+  // What compositions give.
+  box(99326, 1, {{90033, 20}, {90034, 15}, {90035, 20}, {99323, 5}});
+  box(90343, 1, {{90033, 40}, {90034, 30}, {90035, 40}, {99323, 10}});
+  box(99543, 1, {{99251, 5}, {139, 30}, {1, 500'000}, {GearIndex(8, 2, kRing), 1}});
+  std::vector<std::pair<int, int>> manuals;  // that anybody can read
+  for (const Skill& skill : Skills())
+    if (skill.tribe == 0) manuals.emplace_back(SkillBookIndex(skill.index), 1);
+  box(99327, 1, manuals);
   constexpr int kOfFieldEvent = 252;  // by place; no item opens them
   for (int place = 0; place < 4; ++place) {
     box(0, 1, {{138, 40 - place * 10}});

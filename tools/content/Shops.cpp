@@ -16,14 +16,13 @@ static void MakeSilverShop(World& world) {
                     .mItemIndex = item,
                     .mServerInfo = kServers});
   };
-  for (const int item : {23, 24, 25, 29, 30, 31, 150, 99154, 99153, 138, 99149})
-    sell(kConsumables, item);
+  for (const int item : {23, 24, 25, 29, 30, 31, 150, 99154, 99153, 138}) sell(kConsumables, item);
   for (int tier = 0; tier < 10; ++tier) {
     for (int piece = kWeapons; piece < kCloak; ++piece) {
       sell(piece < kClothes ? kWeaponTab : kClothesTab, GearIndex(tier, 0, piece));
     }
   }
-  for (const int cart : {128, 129, 130}) sell(kWar, cart);
+  sell(kWar, kFirstOtherSort + static_cast<int>(VHEnum::E_ITEM_SORT::POTION));  // the elixir
   world.Put(VHShopSilverDataTable::File, rows);
 }
 

@@ -98,7 +98,7 @@ TEST_CASE("the made world loads without a complaint and hangs together") {
     for (const int reward : box.mReward) CHECK((reward == 0 || IsItem(reward)));
   }
   for (const VH_EVENT_DATA& event : VHEventDataTable::EventDataTable) {
-    for (const int reward : event.mEventRewardItemIndex) CHECK(IsItem(reward));
+    for (const int reward : event.mEventRewardItemIndex) CHECK((reward == 0 || IsItem(reward)));
   }
   for (const VH_WEAPON_COLLECTION_DATA& set : VHWeaponCollectionDataTable::WeaponCollectionDic) {
     CHECK(IsText(set.mTitle));
