@@ -32,8 +32,10 @@ static void UseStatPoint(Game& g, Message& m) {
 }
 
 static void UseSkillPoint(Game& g, Message& m) {
+  constexpr int kLastTaught = 57;  // the others come from manuals
   const auto [points, skill] = m.Get<std::array<int, 2>>();
-  g.Send(ID::R_USE_SKILL_POINT_OK, g.Learn(skill, points) ? 0 : 1, skill);
+  const bool done = (skill <= kLastTaught || g.GradeOf(skill) > 0) && g.Learn(skill, points);
+  g.Send(ID::R_USE_SKILL_POINT_OK, done ? 0 : 1, skill);
 }
 
 static void SetItemHotkey(Game& g, Message& m) {

@@ -5,6 +5,7 @@
 #include "client/VHDataTable/VHLevelDataTable.h"
 #include "client/VHGame/VHGameDef/VHGameDef.h"
 #include "client/VHUtils/VHContentUtils/VHPCStats.h"
+#include "client/VHUtils/VHContentUtils/VHRules.h"
 #include "client/VHUtils/VHContentUtils/VHSkillUtil.h"
 #include "server/practice/PracticeRequests.h"
 
@@ -22,6 +23,10 @@ bool PracticeGame::Learn(int skill, int points) {
   auto place = find(skill);
   if (place == a.mSkillInfo.end()) place = find(0);
   if (place == a.mSkillInfo.end() || skill <= 0 || points <= 0 || points > a.mSkillPoint)
+    return false;
+  const VH_SKILL_DATA* row;
+  if (VHSkillDataTable::TRY_GET_SKILL_DATA(skill, row) &&
+      (!IsOneOf(row->mUseTribe, 0, a.mTribe[0]) || (*place)[1] + points > row->mMaxUpgradePoint))
     return false;
   a.mSkillPoint -= points;
   *place = {skill, (*place)[1] + points};
