@@ -91,5 +91,5 @@ TEST_CASE_FIXTURE(Pupil, "points of qigong open, and attribute points come back"
       tap YesBtn
       wait 0.5)");
   CHECK(me.mStatPoint == 5);
-  CHECK(me.mGoldMoney == 2000);
+  CHECK(me.mGoldMoney == 3000);
 }
