@@ -183,6 +183,8 @@ TEST_CASE_FIXTURE(Adventure, "every attack skill is cast from afar, strikes and 
       Until(Stands, 1000);
     }
     CHECK(NewErrors() == Lines());
+    WalkTo({3, 0, -40});  // nobody leaves in the middle of a fight
+    Until([] { return !Me().IsBattleState; });
     client.Play("back\n tap GoToCharSceneBtn\n wait scene 06_CharSelect\n wait text Hero");
     CHECK(VH_NETWORK_OBJECT::Instance().T_ZONE_1(1, 0));
     Until([] { return !VH_NETWORK_OBJECT::Instance().CHECK_NETWORK_LOCK_FOR_RESULT(); });
