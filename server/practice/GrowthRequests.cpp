@@ -5,6 +5,7 @@
 #include "client/VHUtils/VHContentUtils/VHRegionUtil.h"
 #include "client/VHUtils/VHTimeUtil.h"
 #include "server/practice/Bag.h"
+#include "server/practice/Manuals.h"
 #include "server/practice/PracticeRequests.h"
 
 static void UseStatPoint(Game& g, Message& m) {
@@ -32,7 +33,6 @@ static void UseStatPoint(Game& g, Message& m) {
 }
 
 static void UseSkillPoint(Game& g, Message& m) {
-  constexpr int kLastTaught = 57;  // the others come from manuals
   const auto [points, skill] = m.Get<std::array<int, 2>>();
   const bool done = (skill <= kLastTaught || g.GradeOf(skill) > 0) && g.Learn(skill, points);
   g.Send(ID::R_USE_SKILL_POINT_OK, done ? 0 : 1, skill);

@@ -29,7 +29,7 @@ int ManualOf(int skill) {
 int FindManual(const G_OBJECT_FOR_AVATAR& reader, int level, Dice& dice) {
   constexpr int kSpan = 25;
   const auto found = ManualsThat([&](const VH_ITEM_DATA& item, const VH_SKILL_DATA& skill) {
-    return IsOneOf(skill.mUseTribe, 0, reader.mTribe[0]) &&
+    return skill.mIndex > kLastTaught && IsOneOf(skill.mUseTribe, 0, reader.mTribe[0]) &&
            IsOneOf(skill.mUseWeapon, 0, reader.mWeapon) &&
            IsBetween(item.mLevel, level - kSpan + 1, level);
   });

@@ -66,7 +66,8 @@ TEST_CASE_FIXTURE(TableRig, "every skill has a manual that its tribe comes by, r
   }
 }
 
-TEST_CASE_FIXTURE(TableRig, "potions on automatic use are drunk at the set ratio, with their pause") {
+TEST_CASE_FIXTURE(TableRig,
+                  "potions on automatic use are drunk at the set ratio, with their pause") {
   constexpr int kPotion = 23, kLater = 24, kItem = 2, kToggle = 3;
   WireClient& c = Enter("Hero");
   G_AVATAR_INFO& a = server.game.Avatar();
