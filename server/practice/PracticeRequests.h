@@ -1,5 +1,6 @@
 #pragma once
 
+#include <optional>
 #include <span>
 
 #include "server/practice/PracticeGame.h"
@@ -52,5 +53,9 @@ void AddOffices(const PracticeRealm& realm, G_RANK_INFO& ranks);
 
 // A monster that the running quest may ask for is dead.
 void CountForQuest(PracticeGame& game, int monster);
+// The war in the player's zone is over.
+void CountBattleForQuest(PracticeGame& game);
+// Where in this zone its monsters are.
+std::optional<Place> QuestAreaOf(const PracticeGame& game);
 
 void SendRankings(PracticeGame& game);
