@@ -4,8 +4,10 @@
 #include "client/VHDataTable/VHWarZoneDataTable.h"
 #include "client/VHDataTable/VHZoneDataTable.h"
 #include "client/VHUtils/VHContentUtils/VHItemUtil.h"
+#include "client/VHUtils/VHContentUtils/VHSkillUtil.h"
 #include "server/practice/Bag.h"
 #include "server/practice/Gear.h"
+#include "server/practice/Manuals.h"
 #include "server/practice/PracticeRequests.h"
 
 // What its tribe wears at first, and something for the way.
@@ -38,7 +40,9 @@ static void Outfit(G_AVATAR_INFO& a) {
   for (const int pet : {30300, 30300, 30301, 30301, 30302, 30302})
     a.mInventoryInfo[slot++] = {pet, 1};
   for (const int jewel : {kJewels + 2, kJewels + 3}) a.mInventoryInfo[slot++] = {jewel, 1};
-  for (const auto& [index, count] : {std::pair{40, 8}, {2501, 4}, {2502, 4}, {2503, 4}, {2094, 4}})
+  const int manual = ManualOf(VHSkillUtil::GetAttack04SkillIndex(tribe, a.mWeapon));
+  for (const auto& [index, count] :
+       {std::pair{manual, 8}, {2501, 4}, {2502, 4}, {2503, 4}, {2094, 4}})
     a.mInventoryInfo[slot++] = {index, count};
 
   constexpr int kCoinsOfEvent = 90011;  // for its exchange

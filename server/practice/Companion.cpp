@@ -4,7 +4,9 @@
 #include <cmath>
 #include <iterator>
 
+#include "client/VHDataTable/VHSkillDataTable.h"
 #include "client/VHUtils/VHContentUtils/VHRegionUtil.h"
+#include "client/VHUtils/VHContentUtils/VHRules.h"
 #include "server/practice/Gear.h"
 #include "server/practice/ZoneWorld.h"
 
@@ -44,7 +46,8 @@ static Place HomeOf(const ZonePlan& plan, int number, int tribe, const Place& en
 
 Companion::Companion(const ZonePlan& plan, int number, const ZonePlayer& first,
                      const Place& entrance)
-    : hunts_(number > 0 || plan.is_war),
+    : number_(number),
+      hunts_(number > 0 || plan.is_war),
       home_(HomeOf(plan, number, TribeOf(plan, number, first.me.mTribe[0]), entrance)) {
   using enum VHEnum::E_ITEM_SORT;
   me.mAvatarName = kNames[number % std::size(kNames)];
@@ -84,8 +87,40 @@ void Companion::Died(int) {
   is_down_ = true;
 }
 
+const ZonePlayer* Companion::Caller(double now) const {
+  constexpr float kSight = 100;
+  if (is_down_ || IsEngaged()) return nullptr;
+  for (const ZonePlayer* player : zone->Players()) {
+    const G_ACTION_INFO& action = player->me.mG_ACTION_INFO;
+    if (player->IsClient() && player->me.mTribe == me.mTribe && action.mSkillIndex != 0 &&
+        IsOneOf(action.mIndex, kGathering, kArray) &&
+        Distance(PlaceAt(now), player->PlaceAt(now)) <= kSight)
+      return player;
+  }
+  return nullptr;
+}
+
+// It needs one player to each side of who began it.
+void Companion::JoinArray(const ZonePlayer& caller, double now) {
+  constexpr float kNear = 0.1f;
+  const G_ACTION_INFO& action = caller.me.mG_ACTION_INFO;
+  const VH_SKILL_DATA* skill;
+  if (!VHSkillDataTable::TRY_GET_SKILL_DATA(action.mSkillIndex, skill)) return Rest(now, 1);
+  const float angle = (action.mFront + static_cast<float>(number_ % 4 * 90)) * engine::kDegToRad,
+              radius = static_cast<float>(skill->mCenterRadius[1]) * 0.1f;
+  const auto [x, y, z] = action.mCoord_1;
+  const Place side{x + radius * std::sin(angle), y, z + radius * std::cos(angle)};
+  if (Distance(PlaceAt(now), side) > kNear) return RunTo(side, now);
+  pursuit_ = {.way = {side}, .next = now + 0.5};
+  if (me.mG_ACTION_INFO.mIndex != action.mIndex)
+    zone->Act(*this, Standing(action.mIndex, side, FrontTo(side, action.mCoord_1)));
+}
+
 void Companion::Step(double now) {
   constexpr int kDuel = 3;
+  const ZonePlayer* caller = Caller(now);
+  if (caller && !is_called_) Rest(now, 0);  // whatever it was doing
+  is_called_ = caller;
   if (now < pursuit_.next) return;
   if (is_down_) {
     is_down_ = false;
@@ -97,6 +132,8 @@ void Companion::Step(double now) {
     if (const ZonePlayer* foe = zone->FindPlayer(other)) Fight(other, foe->PlaceAt(now), 0.3f, now);
   } else if (IsEngaged()) {
     Rest(now, 0.5);
+  } else if (caller) {
+    JoinArray(*caller, now);
   } else if (hunts_) {
     Hunt(now);
   } else if (Distance(PlaceAt(now), home_) > 1) {

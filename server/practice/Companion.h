@@ -22,10 +22,13 @@ class Companion : public ZonePlayer {
   void Fight(const ObjectName& foe, const Place& there, float radius, double now);
   void Talk();
   void Hunt(double now);
+  const ZonePlayer* Caller(double now) const;  // begins an array near by; null: nobody does
+  void JoinArray(const ZonePlayer& caller, double now);
 
+  const int number_;
   const bool hunts_;
   const Place home_;
   Pursuit pursuit_;
   ObjectName foe_;
-  bool is_down_ = false;
+  bool is_down_ = false, is_called_ = false;
 };

@@ -5,6 +5,7 @@
 #include "client/VHUtils/VHContentUtils/VHRegionUtil.h"
 #include "client/VHUtils/VHTimeUtil.h"
 #include "server/practice/Bag.h"
+#include "server/practice/Manuals.h"
 #include "server/practice/PracticeRequests.h"
 
 static void UseStatPoint(Game& g, Message& m) {
@@ -33,7 +34,8 @@ static void UseStatPoint(Game& g, Message& m) {
 
 static void UseSkillPoint(Game& g, Message& m) {
   const auto [points, skill] = m.Get<std::array<int, 2>>();
-  g.Send(ID::R_USE_SKILL_POINT_OK, g.Learn(skill, points) ? 0 : 1, skill);
+  const bool done = (skill <= kLastTaught || g.GradeOf(skill) > 0) && g.Learn(skill, points);
+  g.Send(ID::R_USE_SKILL_POINT_OK, done ? 0 : 1, skill);
 }
 
 static void SetItemHotkey(Game& g, Message& m) {
@@ -42,12 +44,11 @@ static void SetItemHotkey(Game& g, Message& m) {
   auto& keys = g.Avatar().mItemHotkeyInfo;
   const bool possible = key >= 0 && key < static_cast<int>(keys.size());
   if (possible) {
-    if (kind == kToggle) {
-      keys[key][2] = automatic;
-    } else {
-      keys[key] =
-          kind == kClear ? std::array<int, 4>{} : std::array<int, 4>{kind, index, automatic, 0};
-    }
+    int last = 0;  // of slots that do the same, the one switched on first is used
+    for (const auto& other : keys) last = std::max(last, other[3]);
+    if (kind != kToggle) keys[key] = {kind, kind == kClear ? 0 : index};
+    if (kind != kClear) keys[key][2] = automatic;
+    keys[key][3] = keys[key][2] ? last + 1 : 0;
     g.Send(ID::R_ITEM_HOTKEY_INFO, key, keys[key]);
   }
   g.Send(ID::R_SET_ITEM_HOTKEY_OK, possible ? 0 : 1, key, kind, index, automatic, 0);

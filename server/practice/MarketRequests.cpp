@@ -31,10 +31,12 @@ void StockMarket(PracticeRealm& realm) {
   std::map<std::pair<VHEnum::E_ITEM_SORT, VHEnum::E_ITEM_GRADE>, int> stock;
   for (int index = 2; index < kItems; ++index) {
     const VH_ITEM_DATA& item = DataOf(index);
+    int& of_its_kind = stock[{item.mSort, item.mType}];
+    const bool is_unlike = item.mSort == SKILL_BOOK;  // each teaches something else
     if (!item.mIndex || item.mBoundItemState == kBound || item.mSort == QUEST || !IsOfUse(item) ||
-        stock[{item.mSort, item.mType}] == kOfAKind)
+        of_its_kind == kOfAKind)
       continue;
-    const int number = realm.next_listing++, nth = ++stock[{item.mSort, item.mType}];
+    const int number = realm.next_listing++, nth = is_unlike ? 1 : ++of_its_kind;
     const int price = (10 + item.mLevel) * static_cast<int>(item.mType) * nth;
     realm.market.push_back({number,
                             kSellers[number % std::size(kSellers)],

@@ -77,8 +77,8 @@ class PracticeGame : public ZonePlayer {
   int ZoneOfSlot();     // where the chosen character is
   Place entrance{};
   void Heal(int life, int mana);
-  void FitVitals();  // to all that makes the character strong
-  void CastBuff(int skill);
+  void FitVitals();          // to all that makes the character strong
+  void CastBuff(int skill);  // that of a party's array goes to all members around
   void SetInvincible(int seconds);
   bool CanRevive() const { return IsDead() && revive_seconds_ < 0; }
   void GoHomeSoon();                                   // by a scroll, which takes its time
@@ -104,6 +104,8 @@ class PracticeGame : public ZonePlayer {
   FightRules::Vitals GrownVitals() const;
   void GrowUp();
   void SetBuff(int buff, int strength, int seconds);
+  void ReportBuff(int buff, int strength, int seconds);
+  void CountBuffsDown(double now);
 
   Deliver deliver_;
   int war_ = 0;
@@ -111,7 +113,7 @@ class PracticeGame : public ZonePlayer {
 
   // When something is due; 0 for never.
   double passes_run_at_ = 0, recovers_at_ = 0, revive_report_at_ = 0, home_at_ = 0, safe_until_ = 0;
-  double greeting_at_ = 0;
+  double greeting_at_ = 0, drinks_at_ = 0;
   int revive_seconds_ = -1;
   std::array<double, 22> buff_until_{};
 };

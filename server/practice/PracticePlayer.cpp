@@ -1,9 +1,12 @@
 // How the player of an account fares in its zone.
 #include <algorithm>
+#include <cmath>
 
 #include "client/VHDataTable/VHLevelDataTable.h"
 #include "client/VHGame/VHGameDef/VHGameDef.h"
 #include "client/VHUtils/VHContentUtils/VHPCStats.h"
+#include "client/VHUtils/VHContentUtils/VHRules.h"
+#include "client/VHUtils/VHContentUtils/VHSkillUtil.h"
 #include "server/practice/Bag.h"
 #include "server/practice/PracticeRequests.h"
 
@@ -21,6 +24,10 @@ bool PracticeGame::Learn(int skill, int points) {
   auto place = find(skill);
   if (place == a.mSkillInfo.end()) place = find(0);
   if (place == a.mSkillInfo.end() || skill <= 0 || points <= 0 || points > a.mSkillPoint)
+    return false;
+  const VH_SKILL_DATA* row;
+  if (VHSkillDataTable::TRY_GET_SKILL_DATA(skill, row) &&
+      (!IsOneOf(row->mUseTribe, 0, a.mTribe[0]) || (*place)[1] + points > row->mMaxUpgradePoint))
     return false;
   a.mSkillPoint -= points;
   *place = {skill, (*place)[1] + points};
@@ -62,14 +69,41 @@ void PracticeGame::FitVitals() {
 }
 
 void PracticeGame::SetBuff(int buff, int strength, int seconds) {
-  me.mSkillBuffInfo[buff] = {strength, seconds};
   buff_until_[buff] = seconds ? engine::TheClock().RealTime() + seconds : 0;
+  ReportBuff(buff, strength, seconds);
+}
+
+void PracticeGame::ReportBuff(int buff, int strength, int seconds) {
+  me.mSkillBuffInfo[buff] = {strength, seconds};
   zone->Tell(ID::R_OBJECT_SKILL_BUFF_INFO, name, buff, strength, seconds);
 }
 
+// Clients show the seconds that they were told last.
+void PracticeGame::CountBuffsDown(double now) {
+  for (int buff = 0; buff < std::ssize(buff_until_); ++buff) {
+    const auto [strength, shown] = me.mSkillBuffInfo[buff];
+    if (buff_until_[buff] <= 0) continue;
+    const int left = std::max(0, static_cast<int>(std::ceil(buff_until_[buff] - now)));
+    if (left == 0)
+      SetBuff(buff, 0, 0);
+    else if (left < shown)
+      ReportBuff(buff, strength, left);
+  }
+}
+
 void PracticeGame::CastBuff(int skill) {
+  constexpr float kAround = 10;
   const auto [buff, strength, seconds] = FightRules::BuffOf(skill, GradeOf(skill));
-  if (buff >= 0 && seconds > 0) SetBuff(buff, strength, seconds);
+  if (buff < 0 || seconds <= 0) return;
+  SetBuff(buff, strength, seconds);
+  if (!VHSkillUtil::CheckPartySkillIndex(skill)) return;
+  const Place here = me.mG_ACTION_INFO.mCoord_1;
+  for (const std::string& member : realm.parties.Of(me.mAvatarName).mMemberName) {
+    PracticeGame* other = realm.AccountOf(member);
+    if (other && other != this && other->zone == zone && other->me.mAvatarName == member &&
+        !other->IsDead() && Distance(here, other->me.mG_ACTION_INFO.mCoord_1) <= kAround)
+      other->SetBuff(buff, strength, seconds);
+  }
 }
 
 void PracticeGame::SetInvincible(int seconds) {
@@ -90,8 +124,7 @@ void PracticeGame::Step(double now) {
     if (due) time = 0;
     return due;
   };
-  for (int buff = 0; buff < static_cast<int>(buff_until_.size()); ++buff)
-    if (is_due(buff_until_[buff])) SetBuff(buff, 0, 0);
+  CountBuffsDown(now);
   if (is_due(safe_until_)) SetInvincible(0);
   if (is_due(greeting_at_)) {
     const bool has_just_come = came_from_ == 0;
@@ -110,6 +143,7 @@ void PracticeGame::Step(double now) {
   }
   if (IsDead()) return;
   if (is_due(home_at_)) GoToTown();
+  if (now >= drinks_at_) drinks_at_ = now + DrinkByItself(*this);
   if (now >= recovers_at_) {
     recovers_at_ = now + 2;
     HearFromGuild(*this);

@@ -28,6 +28,10 @@ extern const std::span<const PracticeRequest> WorldRequests, CommunityRequests, 
 bool ComposeMaterial(PracticeGame& game, int bag_slot);
 bool FeedPet(PracticeGame& game, int bag_slot);
 
+// The client drinks for mana by itself, the server for life: from a slot on automatic use, once life
+// is as low as the player set. Returns the seconds until the next one may follow; 0: none was drunk.
+double DrinkByItself(PracticeGame& game);
+
 // Its guild answers an application after a while.
 void HearFromGuild(PracticeGame& game);
 

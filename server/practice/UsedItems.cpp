@@ -44,16 +44,21 @@ void Open(Game& g, const VH_GACHA_DATA& draw) {
 
 // ---- Potions
 
+enum { kLife = 1, kLifePercent, kMana, kManaPercent, kBothPercent };
+
+// False at full life or mana: it isn't wasted.
 bool Drink(Game& g, const VH_ITEM_DATA& potion) {
-  enum { kLife = 1, kLifePercent, kMana, kManaPercent, kBothPercent };
   const auto [kind, size, unused] = potion.mPotionType;
-  const int life = g.me.mLifeInfo[0] * size / 100, mana = g.me.mManaInfo[0] * size / 100;
-  g.Heal(kind == kLife                                  ? size
-         : kind == kLifePercent || kind == kBothPercent ? life
-                                                        : 0,
-         kind == kMana                                  ? size
-         : kind == kManaPercent || kind == kBothPercent ? mana
-                                                        : 0);
+  const auto& [most_life, life] = g.me.mLifeInfo;
+  const auto& [most_mana, mana] = g.me.mManaInfo;
+  const int more_life = kind == kLife                                  ? size
+                        : kind == kLifePercent || kind == kBothPercent ? most_life * size / 100
+                                                                       : 0,
+            more_mana = kind == kMana                                  ? size
+                        : kind == kManaPercent || kind == kBothPercent ? most_mana * size / 100
+                                                                       : 0;
+  if ((more_life == 0 || life >= most_life) && (more_mana == 0 || mana >= most_mana)) return false;
+  g.Heal(more_life, more_mana);
   return true;
 }
 
@@ -182,6 +187,25 @@ static bool Apply(Game& g, const VH_ITEM_DATA& item) {
       return VHItemUtil::IsReturnHomeItem(item.mIndex) ? ReadHomeScroll(g)
                                                        : Strengthen(g, item.mIndex);
   }
+}
+
+double DrinkByItself(PracticeGame& g) {
+  constexpr int kItem = 2, kOn = 1;
+  constexpr double kLeastPause = 0.7;
+  const G_AVATAR_INFO& a = g.Avatar();
+  const auto [most, life] = g.me.mLifeInfo;
+  if (life > std::int64_t{most} * a.mAutoRecoveryLifeRatio / 100) return 0;
+  const std::array<int, 4>* first = nullptr;  // the slot that was switched on before the others
+  for (const auto& key : a.mItemHotkeyInfo) {
+    const auto& [sort, item, automatic, since] = key;
+    if (sort == kItem && automatic == kOn &&
+        IsOneOf(DataOf(item).mPotionType[0], kLife, kLifePercent) &&
+        SlotOf(a.mInventoryInfo, item) >= 0 && (!first || since < (*first)[3]))
+      first = &key;
+  }
+  if (!first || !g.UseItem(SlotOf(a.mInventoryInfo, (*first)[1]))) return 0;
+  g.Send(ID::R_USE_ITEM_HOTKEY_OK, 0, static_cast<int>(first - a.mItemHotkeyInfo.data()));
+  return std::max<double>(kLeastPause, DataOf((*first)[1]).mLifePotionCoolTime);
 }
 
 // What an item gives is reported before the answer to its use.

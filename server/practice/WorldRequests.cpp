@@ -5,6 +5,8 @@
 
 static constexpr int kFastRun = 50, kPickUp = 39;
 
+static constexpr int kGathering = ZonePlayer::kGathering, kArray = ZonePlayer::kArray;
+
 static bool IsRun(int action) {
   return action >= 6 && action <= 9;
 }
@@ -12,7 +14,9 @@ static bool IsRun(int action) {
 // Casting takes mana; running to where the skill will be cast doesn't.
 static bool PayFor(Game& g, const G_ACTION_INFO& action) {
   if (!action.mSkillIndex || IsRun(action.mIndex)) return true;
-  if (action.mIndex == kFastRun && g.me.mG_ACTION_INFO.mIndex == kFastRun) return true;
+  const int now = g.me.mG_ACTION_INFO.mIndex;
+  if (action.mIndex == now && now == kFastRun) return true;
+  if (action.mIndex == kArray) return now == kGathering;  // it was paid when they gathered
   const int mana = FightRules::ManaFor(action.mSkillIndex, g.GradeOf(action.mSkillIndex));
   if (mana > g.me.mManaInfo[1]) return false;
   g.Heal(0, -mana);
@@ -29,7 +33,7 @@ static void Act(Game& g, Message& m) {
 
 // The next part of an action, which the client has begun by itself.
 static void GoOn(Game& g, Message& m) {
-  constexpr int kFirstBuff = 61, kLastBuff = 65;
+  constexpr int kLastBuff = 65;
   int index;
   float front;
   Place place;
@@ -37,10 +41,12 @@ static void GoOn(Game& g, Message& m) {
   if (g.IsDead() || g.IsStunned()) return;
   G_ACTION_INFO& mine = g.me.mG_ACTION_INFO;
   if (index == mine.mIndex) {  // half of it is done: now it works
-    if (index >= kFirstBuff && index <= kLastBuff) g.CastBuff(mine.mSkillIndex);
+    if (index >= kArray && index <= kLastBuff) g.CastBuff(mine.mSkillIndex);
     return;
   }
+  const int skill = index == kGathering ? mine.mSkillIndex : 0;  // others see whom to join
   mine = Standing(index, place, front);
+  mine.mSkillIndex = skill;
   g.zone->TellOthers(g, ID::R_G_ACTION_INFO_OK, g.name, mine);
 }
 

@@ -44,7 +44,8 @@ class ZonePlayer {
   void Send(VHPacketID id, const T&... fields) {
     Hear(MakeMessage(id, fields...));
   }
-  static constexpr int kStunned = 32;  // its action
+  static constexpr int kStunned = 32;                 // its action
+  static constexpr int kGathering = 59, kArray = 60;  // of a party, before and while it works
   bool IsStunned() const { return !IsDead() && me.mG_ACTION_INFO.mIndex == kStunned; }
   bool IsDead() const { return me.mLifeInfo[1] <= 0; }
   // Free for a question: [0] of its record says what it does with others.

@@ -5,6 +5,7 @@
 #include <utility>
 
 #include "server/practice/Gear.h"
+#include "server/practice/Manuals.h"
 
 using ID = VHPacketID;
 
@@ -273,6 +274,8 @@ void ZoneWorld::LeaveItem(const Monster& monster, const ZonePlayer& winner) {
     index = FindGear(kGear[dice.Roll(0, 5)], winner.me.mTribe[0], monster.prey.level);
   } else if (!index && luck <= 50) {
     index = kPotions[luck % 2];
+  } else if (!index && luck <= 53) {
+    index = FindManual(winner.me, monster.prey.level, dice);
   }
   if (!index) return;
   const double now = engine::TheClock().RealTime();

@@ -13,6 +13,8 @@
 #include "client/VHDataTable/VHTableLoad.h"
 #include "client/VHDataTable/VHZoneMoveDataTable.h"
 #include "client/VHGame/VHActors/VHObjectSort.h"
+#include "client/VHUI/VHUIGame/VHUIGameHUD/VHUIHotKeyPanel/VHHotKeyKind.h"
+#include "server/practice/FightRules.h"
 #include "tests/journeys/Traveller.h"
 #include "tests/server/WireClient.h"
 
@@ -181,10 +183,53 @@ TEST_CASE_FIXTURE(Adventure, "every attack skill is cast from afar, strikes and 
       Until(Stands, 1000);
     }
     CHECK(NewErrors() == Lines());
+    WalkTo({3, 0, -40});  // nobody leaves in the middle of a fight
+    Until([] { return !Me().IsBattleState; });
     client.Play("back\n tap GoToCharSceneBtn\n wait scene 06_CharSelect\n wait text Hero");
     CHECK(VH_NETWORK_OBJECT::Instance().T_ZONE_1(1, 0));
     Until([] { return !VH_NETWORK_OBJECT::Instance().CHECK_NETWORK_LOCK_FOR_RESULT(); });
   }
+}
+
+TEST_CASE_FIXTURE(Adventure, "slots on automatic use keep a hunter strong") {
+  constexpr int kTribe = 1, kBoost = 7, kSkill = 1, kOn = 1;
+  for (int skill = 1; skill < 200; ++skill) {
+    CAPTURE(skill);
+    for (int tribe = 1; tribe <= 3; ++tribe) {
+      const int awaited = VHHotKeyKind::OfSkill(skill, tribe, 1).BuffIndex;
+      if (awaited >= 0) CHECK(FightRules::BuffOf(skill, 1).slot == awaited);
+    }
+  }
+
+  Saved().mSkillInfo[0] = {kBoost, 1};
+  Saved().mItemHotkeyInfo[4] = {kSkill, kBoost, kOn, 1};
+  Enter(kMeadows);
+  const int boost = VHHotKeyKind::OfSkill(kBoost, kTribe, 1).BuffIndex;
+  WalkTo({3, 0, -20});
+  Game().AutoHunt.TurnAutoHuntMode(true);
+  int casts = 0, before = 0;
+  for (int frame = 0; frame < 150 * 30; ++frame) {
+    client.Frame(1 / 30.0);
+    const int left = Me().AvatarInfo.mSkillBuffInfo[boost][1];
+    casts += left > before;
+    before = left;
+  }
+  CHECK(casts == 3);  // it lasts for a minute
+  CHECK(NewErrors() == Lines());
+}
+
+TEST_CASE_FIXTURE(Adventure, "four others take their places, and an array works") {
+  constexpr int kArray = 79;
+  Saved().mSkillInfo[0] = {kArray, 1};
+  Enter(kMeadows);
+  WalkTo({3, 0, -12});
+  const int mana = Me().AvatarInfo.mManaInfo[1];
+  CHECK(Game().OnMyPlayer.DO_MY_PLAYER_SKILL(kArray) != VHPlayerCommands::REFUSED);
+  const int shield = VHHotKeyKind::OfSkill(kArray, 1, 1).BuffIndex;
+  Until([=] { return Me().AvatarInfo.mSkillBuffInfo[shield][1] > 0; });
+  CHECK(Me().AvatarInfo.mManaInfo[1] < mana);
+  Until(Stands);
+  CHECK(NewErrors() == Lines());
 }
 
 TEST_CASE_FIXTURE(Adventure, "through a portal and back, and past one that stays closed") {

@@ -55,8 +55,8 @@ TEST_CASE("What the client does in the world changes both sides alike") {
   CHECK(mine.mGoldMoney == 1'500);
   j.Ask(j.net.T_USE_STAT_POINT(1, 0, 0, 2, 0));
   CHECK(mine.mStrength == 12);
-  j.Ask(j.net.T_USE_SKILL_POINT(1, 33));
-  CHECK(mine.mSkillInfo[0] == std::array<int, 2>{33, 1});
+  j.Ask(j.net.T_USE_SKILL_POINT(1, 10));
+  CHECK(mine.mSkillInfo[0] == std::array<int, 2>{10, 1});
   j.Ask(j.net.T_SET_AUTO_HUNT_INFO(7, 20));
   CHECK(mine.mAutoHuntInfo[7] == 20);
   j.Ask(j.net.T_AUTO_RECOVERY_RATIO(30, 40));

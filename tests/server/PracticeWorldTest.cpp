@@ -1,29 +1,10 @@
-#include <filesystem>
 #include <random>
 
 #include "client/VHDataTable/VHItemDataTable.h"
-#include "engine/base/Log.h"
-#include "tests/server/WireClient.h"
+#include "tests/server/TableRig.h"
 
 using ID = VHPacketID;
 using T = VHRequestID;
-
-namespace {
-
-// The game world as its tables make it.
-struct TableRig : WireRig {
-  const engine::LogCapture log;
-  TableRig() {
-    static const bool loaded = [] {
-      LoadTables(std::filesystem::read_symlink("/proc/self/exe").parent_path() / "../content");
-      return true;
-    }();
-    REQUIRE(loaded);
-    server.realm.FitToTables();
-  }
-};
-
-}  // namespace
 
 // Stands beside it and strikes until it is dead.
 static void Kill(WireRig& rig, WireClient& c, WireClient::Names monster) {

@@ -12,26 +12,72 @@
 #include "engine/base/Format.h"
 #include "tools/content/Items.h"
 
-// In the order of the tribes' own indexes: 1 to 7, 20 to 26, 39 to 45.
-static const Words kTribeSkills[7] = {
-    {"운기조식", "Recovery", "ฟื้นลมปราณ"}, {"경공", "Light steps", "วิชาตัวเบา"},
-    {"비약", "Long leap", "กระโดดไกล"},   {"점혈", "Lock", "สกัดจุด"},
-    {"해혈", "Release", "คลายจุด"},        {"진기폭발", "Burst", "ระเบิดปราณ"},
-    {"호신강기", "Guard", "เกราะปราณ"}};
-static const Words kFistSkills[2] = {{"권풍", "Fist wind", "ลมหมัด"},
-                                     {"각풍", "Kick wind", "ลมเตะ"}};
-static const Words kPartySkills[6] = {
-    {"사상진", "Four-gate array", "ค่ายสี่ประตู"},  {"생명진", "Array of life", "ค่ายชีวิต"},
-    {"내공진", "Array of mana", "ค่ายมานา"},     {"공격진", "Array of attack", "ค่ายโจมตี"},
-    {"수비진", "Array of defence", "ค่ายป้องกัน"}, {"질풍진", "Array of speed", "ค่ายความเร็ว"}};
-static const struct {
-  int index;
+// What a skill raises for a while. The client waits for just this effect of each before it casts the
+// skill again by itself.
+struct Boost {
+  int (VH_SKILL_DATA::*effect)[2];
+  int first, last;  // at the first and the last level
   Words name;
-} kCommonBuffs[] = {{82, {"집중", "Focus", "สมาธิ"}},
-                    {83, {"투지", "Spirit", "ใจสู้"}},
-                    {103, {"철벽", "Iron wall", "กำแพงเหล็ก"}},
-                    {104, {"신속", "Haste", "ว่องไว"}},
-                    {105, {"명경지수", "Clear mind", "จิตใส"}}};
+};
+static const Boost
+    kAttack = {&VH_SKILL_DATA::mAttackPowerUp, 1050, 1250, {"공격력", "attack", "พลังโจมตี"}},
+    kDefence = {&VH_SKILL_DATA::mDefensePowerUp, 1050, 1250, {"방어력", "defence", "พลังป้องกัน"}},
+    kAccuracy = {&VH_SKILL_DATA::mAttackSuccessUp, 1050, 1250, {"명중", "accuracy", "ความแม่นยำ"}},
+    kEvasion = {&VH_SKILL_DATA::mAttackBlockUp, 1050, 1250, {"회피", "evasion", "การหลบหลีก"}},
+    kElementAttack = {&VH_SKILL_DATA::mElementAttackUp,
+                      1050,
+                      1250,
+                      {"속성 공격력", "elemental attack", "พลังโจมตีธาตุ"}},
+    kElementDefence = {&VH_SKILL_DATA::mElementDefenseUp,
+                       1050,
+                       1250,
+                       {"속성 방어력", "elemental defence", "พลังป้องกันธาตุ"}},
+    kCritical = {&VH_SKILL_DATA::mCriticalRatio, 1020, 1100, {"치명타", "critical hits", "คริติคอล"}},
+    kSpeed = {&VH_SKILL_DATA::mRunSpeedUp, 1050, 1200, {"이동 속도", "speed", "ความเร็วเคลื่อนที่"}},
+    kShield = {&VH_SKILL_DATA::mShieldLife, 1050, 1300, {"호신강기", "shield", "เกราะปราณ"}},
+    kDeadlyBlow = {&VH_SKILL_DATA::mDestroyProbability,
+                   10,
+                   50,
+                   {"일격필살 확률", "chance of a deadly blow", "โอกาสสังหารในครั้งเดียว"}},
+    kReflection = {&VH_SKILL_DATA::mReturnProbability,
+                   50,
+                   200,
+                   {"피해 반사 확률", "chance to reflect damage", "โอกาสสะท้อนความเสียหาย"}},
+    kFirmness = {&VH_SKILL_DATA::mStunDefenseUp,
+                 1050,
+                 1250,
+                 {"점혈 저항", "stun resistance", "การต้านสกัดจุด"}};
+
+// In the order of the tribes' own indexes: 1 to 7, 20 to 26, 39 to 45.
+static const Words kTribeSkills[7] = {{"운기조식", "Recovery", "ฟื้นลมปราณ"},
+                                      {"경공", "Light steps", "วิชาตัวเบา"},
+                                      {"비약", "Long leap", "กระโดดไกล"},
+                                      {"점혈", "Lock", "สกัดจุด"},
+                                      {"해혈", "Release", "คลายจุด"},
+                                      {"진기폭발", "Burst", "ระเบิดปราณ"},
+                                      {"오행기공", "Five elements", "ปราณห้าธาตุ"}};
+struct BoostingSkill {
+  int index;
+  const Boost& boost;
+  Words name;
+};
+static const BoostingSkill kWeaponArts[3] = {
+    {1, kDefence, {"수비술", "Art of defence", "ศาสตร์ป้องกัน"}},
+    {2, kAttack, {"공격술", "Art of attack", "ศาสตร์โจมตี"}},
+    {3, kSpeed, {"질풍술", "Art of speed", "ศาสตร์ความเร็ว"}}};
+static const BoostingSkill kPartySkills[] = {
+    {76, kAccuracy, {"명중진", "Array of accuracy", "ค่ายแม่นยำ"}},
+    {77, kEvasion, {"회피진", "Array of evasion", "ค่ายหลบหลีก"}},
+    {78, kElementDefence, {"오행진", "Array of elements", "ค่ายห้าธาตุ"}},
+    {79, kShield, {"호신진", "Array of shields", "ค่ายเกราะปราณ"}},
+    {80, kAttack, {"공격진", "Array of attack", "ค่ายโจมตี"}},
+    {81, kDefence, {"수비진", "Array of defence", "ค่ายป้องกัน"}}};
+static const BoostingSkill kCommonBuffs[] = {
+    {82, kShield, {"호신강기", "Shield", "เกราะปราณ"}},
+    {83, kCritical, {"투지", "Spirit", "ใจสู้"}},
+    {103, kReflection, {"반탄강기", "Rebound", "ปราณสะท้อน"}},
+    {104, kFirmness, {"부동심", "Firm stance", "ใจมั่นคง"}},
+    {105, kDeadlyBlow, {"일격필살", "Deadly blow", "สังหารในครั้งเดียว"}}};
 static const Words kAttackNames[12] = {{"참격", "Slash", "ฟัน"},
                                        {"연환", "Chain", "ต่อเนื่อง"},
                                        {"회선", "Whirl", "หมุนวน"},
@@ -50,10 +96,8 @@ const std::vector<Skill>& Skills() {
     std::vector<Skill> all;
     for (int tribe = 1; tribe <= 3; ++tribe) {
       for (int i = 0; i < 7; ++i) {
-        all.push_back({(tribe - 1) * 19 + 1 + i, tribe, 0, 0, 1 + i * 3, kTribeSkills[i]});
-      }
-      for (int i = 0; i < 2; ++i) {
-        all.push_back({104 + tribe * 2 + i, tribe, 0, 0, 20 + i * 10, kFistSkills[i]});
+        all.push_back({(tribe - 1) * 19 + 1 + i, tribe, 0, 0, 1 + i * 3, kTribeSkills[i],
+                       i == 6 ? &kElementAttack : nullptr});
       }
       for (int weapon = 1; weapon <= 3; ++weapon) {
         const int column = (tribe - 1) * 3 + weapon - 1;
@@ -61,19 +105,22 @@ const std::vector<Skill>& Skills() {
           all.push_back({VHSkillIndex::ATTACKS[grade - 1][column], tribe, weapon, grade,
                          1 + (grade - 1) * 12, kAttackNames[grade - 1]});
         }
-        all.push_back({VHSkillIndex::WEAPON_BUFFS[column],
-                       tribe,
-                       weapon,
-                       0,
-                       15,
-                       {"무기술", "Weapon art", "ศาสตร์อาวุธ"}});
+        const auto& [_, boost, name] = kWeaponArts[weapon - 1];
+        all.push_back({VHSkillIndex::WEAPON_BUFFS[column], tribe, weapon, 0, 15, name, &boost});
       }
     }
-    for (int i = 0; i < 6; ++i) all.push_back({76 + i, 0, 0, 0, 30, kPartySkills[i]});
-    for (const auto& [index, name] : kCommonBuffs) all.push_back({index, 0, 0, 0, 40, name});
+    for (const auto& [index, boost, name] : kPartySkills)
+      all.push_back({index, 0, 0, 0, 30, name, &boost});
+    for (const auto& [index, boost, name] : kCommonBuffs)
+      all.push_back({index, 0, 0, 0, 40, name, &boost});
     return all;
   }();
   return skills;
+}
+
+// As the client has it.
+static bool HitsAround(const Skill& skill) {
+  return skill.grade == 3 || skill.grade == 8;
 }
 
 // What a skill does, from its first level to its last.
@@ -104,31 +151,16 @@ static void SetEffects(const Skill& skill, VH_SKILL_DATA& row) {
     set(row.mChargingDamageUp, 110, 150);
   } else {
     set(row.mRunTime, 60, 300);
-    switch (skill.index % 6) {
-      case 0:
-        set(row.mAttackPowerUp, 1050, 1250);
-        break;
-      case 1:
-        set(row.mDefensePowerUp, 1050, 1250);
-        break;
-      case 2:
-        set(row.mCriticalRatio, 1020, 1100);
-        break;
-      case 3:
-        set(row.mAttackBlockUp, 1050, 1250);
-        break;
-      case 4:
-        set(row.mRunSpeedUp, 1050, 1200);
-        break;
-      default:
-        set(row.mShieldLife, 1050, 1300);
-        break;
-    }
+    set(row.*skill.boost->effect, skill.boost->first, skill.boost->last);
   }
 }
 
+static bool IsForParty(const Skill& skill) {
+  return skill.index >= 76 && skill.index <= 81;
+}
+
 static Words DescriptionOf(const Skill& skill) {
-  static const Words kOfTribe[7] = {
+  static const Words kOfTribe[6] = {
       {"잠시 앉아 생명력과 내공을 회복합니다.", "Rest to recover health and mana.",
        "นั่งพักเพื่อฟื้นค่าชีวิตและมานา"},
       {"빠르게 달립니다.", "Run faster than your feet would carry you.", "วิ่งได้เร็วกว่าปกติ"},
@@ -137,19 +169,18 @@ static Words DescriptionOf(const Skill& skill) {
        "สกัดจุดศัตรูให้ขยับไม่ได้ชั่วครู่"},
       {"막힌 혈을 풀어 점혈에서 벗어납니다.", "Free someone who is stunned.", "คลายจุดให้ผู้ที่ถูกสกัดจุด"},
       {"기를 모아 다음 공격을 강하게 합니다.", "Gather your strength for a mightier blow.",
-       "รวบรวมพลังเพื่อโจมตีให้แรงขึ้น"},
-      {"한동안 몸을 강하게 합니다.", "Strengthen yourself for a while.",
-       "เสริมพลังให้ตัวเองชั่วระยะหนึ่ง"}};
+       "รวบรวมพลังเพื่อโจมตีให้แรงขึ้น"}};
   if (skill.grade > 0)
-    return skill.grade % 3 == 0
-               ? Words{"주위의 여러 적을 공격합니다.", "Strike several enemies around you.",
-                       "โจมตีศัตรูหลายตัวรอบข้าง"}
-               : Words{"적 하나를 공격합니다.", "Strike one enemy.", "โจมตีศัตรูหนึ่งตัว"};
-  if (skill.index >= 76 && skill.index <= 81)
-    return {"파티원이 자리를 잡으면 함께 강해집니다.",
-            "Strengthen your party when its members take their places.",
-            "เสริมพลังทั้งปาร์ตี้เมื่อสมาชิกเข้าประจำที่"};
-  return kOfTribe[skill.index <= 57 && skill.tribe > 0 ? std::min((skill.index - 1) % 19, 6) : 6];
+    return HitsAround(skill) ? Words{"주위의 여러 적을 공격합니다.",
+                                     "Strike several enemies around you.", "โจมตีศัตรูหลายตัวรอบข้าง"}
+                             : Words{"적 하나를 공격합니다.", "Strike one enemy.", "โจมตีศัตรูหนึ่งตัว"};
+  if (!skill.boost) return kOfTribe[(skill.index - 1) % 19];
+  const auto& [kor, eng, thai] = skill.boost->name;
+  if (IsForParty(skill))
+    return {"네 사람이 둘레에 자리를 잡으면 파티 전체가 얻는 효과: " + kor,
+            "When four others take their places around you, your whole party gains: " + eng,
+            "เมื่ออีกสี่คนเข้าประจำที่รอบตัวคุณ ทั้งปาร์ตี้จะได้รับ: " + thai};
+  return {"한동안 얻는 효과: " + kor, "For a while you gain: " + eng, "ได้รับชั่วระยะหนึ่ง: " + thai};
 }
 
 static void MakeSkills(World& world) {
@@ -159,7 +190,7 @@ static void MakeSkills(World& world) {
     row.mIndex = skill.index;
     row.mNameID = world.Text(skill.name);
     row.mType = skill.grade > 0 ? 2 : 1;
-    row.mSubType = skill.grade == 0 ? 1 : skill.grade % 3 == 0 ? 4 : 2;  // every third hits many
+    row.mSubType = skill.grade == 0 ? 1 : HitsAround(skill) ? 4 : 2;
     row.mDataNumber2D = SkillIcon(skill.index);
     row.mUseTribe = skill.tribe;
     row.mUseWeapon = skill.weapon;

@@ -11,6 +11,7 @@ struct Skill {
   int grade;   // of an attack, 1 to 12; 0 for the others
   int level;   // of the player who can learn it
   Words name;
+  const struct Boost* boost = nullptr;  // null: it does something else
 };
 const std::vector<Skill>& Skills();
 

@@ -177,10 +177,10 @@ Icon SkillIconPicture(const Skill& skill) {
   static constexpr const char* kTribeSkills[] = {"lotus",     "feather", "arrow", "lock",
                                                  "open lock", "burst",   "guard"};
   static const std::map<int, std::pair<const char*, Color>> kForAll = {
-      {76, {"gate", kGold}},    {77, {"heart", kRed}},    {78, {"drop", kBlue}},
-      {79, {"cross", kOrange}}, {80, {"shield", kSky}},   {81, {"tempest", kTeal}},
-      {82, {"eye", kGold}},     {83, {"flame", kOrange}}, {103, {"wall", kStone}},
-      {104, {"wing", kSky}},    {105, {"moon", kWhite}}};
+      {76, {"eye", kGold}},   {77, {"feather", kTeal}}, {78, {"drop", kBlue}},
+      {79, {"guard", kTeal}}, {80, {"cross", kOrange}}, {81, {"shield", kSky}},
+      {82, {"guard", kGold}}, {83, {"flame", kOrange}}, {103, {"wall", kStone}},
+      {104, {"lotus", kSky}}, {105, {"claws", kRed}}};
   if (skill.tribe == 0) {
     const auto& [sign, color] = kForAll.at(skill.index);
     return {Tinted(Glyph(sign), color), kGold};
@@ -194,8 +194,6 @@ Icon SkillIconPicture(const Skill& skill) {
         Placed(sign, 0, 0.9f, {16, 16}, {1, 1.5f}) + Placed(weapon, 0, 0.42f, {16, 16}, {-7, -7}),
         tribe};
   }
-  if (skill.index > 57)
-    return {Tinted(Glyph(skill.index % 2 == 0 ? "fist" : "kick"), kGold), tribe};
   return {Tinted(Glyph(kTribeSkills[(skill.index - 1) % 19]), kWhite), tribe};
 }
 
