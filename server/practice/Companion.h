@@ -15,6 +15,7 @@ class Companion : public ZonePlayer {
   void Step(double now) override;
   Place PlaceAt(double now) const override { return pursuit_.way.At(now); }
   void Died(int monster) override;
+  Strengths FightsWith() const override { return strengths_; }
 
  private:
   void Rest(double now, double seconds);
@@ -23,6 +24,7 @@ class Companion : public ZonePlayer {
   void Talk();
   void Hunt(double now);
 
+  Strengths strengths_;
   const bool hunts_;
   const Place home_;
   Pursuit pursuit_;

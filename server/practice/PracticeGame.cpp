@@ -148,7 +148,7 @@ bool PracticeGame::EnterZone() {
   me.mGuildMarkColor = a.mGuildMarkColor;
   me.mGuildMemberRole = a.mGuildMemberRole;
   me.mGuildMemberCallName = a.mGuildMemberCallName;
-  const auto [life, mana] = GrownVitals();
+  const auto [life, mana] = FightRules::VitalsOf(a);
   me.mLifeInfo = {life, life};
   me.mManaInfo = {mana, mana};
   const G_PARTY_INFO party = realm.parties.Of(a.mAvatarName);

@@ -46,6 +46,7 @@ class PracticeGame : public ZonePlayer {
   const G_AVATAR_INFO& Avatar() const { return avatars[slot]; }
   static void Vacate(G_AVATAR_INFO& avatar);  // for another one; the account's storage stays
   int GradeOf(int skill) const;
+  int MasteryOf(int skill) const;  // with the levels that gear and qigong add to it
   bool Learn(int skill, int points);
   void AddExperience(float gained, int monster);
   void RiseTo(int level);
@@ -82,6 +83,9 @@ class PracticeGame : public ZonePlayer {
   bool IsClient() const override { return true; }
   void Hear(const std::string& message) override { deliver_(*this, message); }
   void Step(double now) override;
+  Strengths FightsWith() const override { return Strengths::Of(Avatar(), me); }
+  Blessings Blessed() const override { return Blessings::Of(*this); }
+  void HasUsedBuff(int buff) override { SetBuff(buff, 0, 0); }
   void Won(int monster, const Prey& prey) override;
   void Died(int monster) override;
   void GoHome() override;
@@ -94,7 +98,6 @@ class PracticeGame : public ZonePlayer {
   void Receive(const Offer& offer) override;
 
  private:
-  FightRules::Vitals GrownVitals() const;
   void GrowUp();
   void SetBuff(int buff, int strength, int seconds);
 
