@@ -21,6 +21,17 @@
 static constexpr int kContentPort = 50'080, kPagesPort = 50'081;
 static volatile std::sig_atomic_t ending = 0;
 
+// What can't be read is kept for whoever can.
+static void PutAside(const std::string& file) {
+  std::string kept;
+  for (int number = 1; kept.empty() || std::filesystem::exists(kept); ++number)
+    kept = file + ".unread-" + std::to_string(number);
+  std::filesystem::rename(file, kept);  // throws rather than let it be overwritten
+  std::fprintf(stderr,
+               "practice_server: %s can't be read. It is kept as %s, and all begin anew.\n",
+               file.c_str(), kept.c_str());
+}
+
 static void Run(const std::string& folder, const std::string& content) {
   VHAppDef::LoadSettingsFiles(folder);
   engine::TcpNetwork network;
@@ -34,7 +45,8 @@ static void Run(const std::string& folder, const std::string& content) {
 
   const std::string accounts = folder + "/local/practice-account";
   std::string saved = engine::ReadFile(accounts).value_or("");
-  server.Restore(saved);
+  if (!server.Restore(saved) || (saved.empty() && std::filesystem::exists(accounts)))
+    PutAside(accounts);
   const auto save = [&] {
     std::string now = server.Save();
     if (now == saved) return;

@@ -58,7 +58,7 @@ static void CreateAvatar(Game& g, Message& m) {
   if (number < 1 || number > 9) return;
   auto& a = g.avatars[number - 1];
   if (!taken && a.mAvatarName.empty()) {
-    Game::Vacate(a);
+    g.Vacate(number - 1);
     a.mWorldNumber = g.home_world;
     a.mID = g.member.mID;
     a.mAvatarName = name;
@@ -105,7 +105,7 @@ static void ChangeAvatar(Game& g, Message& m) {
     if (!g.realm.IsNameFree(name))
       return g.Send(ID::R_CHANGE_AVATAR_NAME_OR_SHAPE_OK, int{kNameTaken}, number, a);
     // What is on its way to the character still finds it.
-    for (MAILBOX_FACTOR& mail : g.member.mMailboxInfo)
+    for (MAILBOX_FACTOR& mail : g.mails)
       if (mail.mReceiver == a.mAvatarName) mail.mReceiver = name;
     for (VHUIDT::AUCTION_INFO& listing : g.market)
       if (listing.tSeller == a.mAvatarName) listing.tSeller = name;

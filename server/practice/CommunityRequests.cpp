@@ -18,6 +18,9 @@ static void Chat(Game& g, Message& m) {
       MakeMessage(ID::R_CHAT_INFO, type, wire::Name<42>(g.me.mAvatarName), wire::Utf16<202>(text));
   if (type == kWhisper || type == kRefusal) {  // the client shows its own whispers itself
     ZonePlayer* other = g.realm.FindPlayer(to);
+    const Game* account = g.realm.AccountOf(to);
+    if (type == kWhisper && account && account->Avatar().mCommunityOptionInfo[0] == 0)
+      other = nullptr;  // wants to hear none
     if (other && !other->IsClient() && type == kWhisper) {
       g.Send(ID::R_CHAT_INFO, type, wire::Name<42>(to), wire::Utf16<202>(text));
     } else if (other) {

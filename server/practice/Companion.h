@@ -15,7 +15,7 @@ class Companion : public ZonePlayer {
   void Step(double now) override;
   Place PlaceAt(double now) const override { return pursuit_.way.At(now); }
   void Died(int monster) override;
-  Strengths FightsWith() const override { return strengths_; }
+  Strengths FightsWith() override { return strengths_; }
 
  private:
   void Rest(double now, double seconds);

@@ -5,16 +5,23 @@
 // Gear is numbered by tiers of ten levels, then by lines of quality, then by piece.
 static constexpr int kFirstGear = 10'000, kTier = 1000, kLine = 100, kLastTier = 14;
 
-int FindGear(VHEnum::E_ITEM_SORT sort, int tribe, int level) {
-  const int first = kFirstGear + kTier * std::clamp(level / 10, 0, kLastTier);
+static int FindInLine(int first, VHEnum::E_ITEM_SORT sort, int tribe) {
   const VH_ITEM_DATA* item;
-  for (int index = first; index < first + 100; ++index) {
+  for (int index = first; index < first + kLine; ++index) {
     if (VHItemDataTable::TRY_GET_ITEM_DATA(index, item) && item->mSort == sort &&
         (item->mEquipTribe == 1 || item->mEquipTribe == tribe + 1)) {
       return index;
     }
   }
   return 0;
+}
+
+int FindGear(VHEnum::E_ITEM_SORT sort, int tribe, int level) {
+  return FindInLine(kFirstGear + kTier * std::clamp(level / 10, 0, kLastTier), sort, tribe);
+}
+
+int GearOfTribe(const VH_ITEM_DATA& piece, VHEnum::E_ITEM_SORT sort, int tribe) {
+  return piece.mIndex < kFirstGear ? 0 : FindInLine(piece.mIndex / kLine * kLine, sort, tribe);
 }
 
 static int GearAt(const VH_ITEM_DATA& piece, int index) {

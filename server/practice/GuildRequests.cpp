@@ -111,17 +111,17 @@ void Tell(Game& g, Work work, const G_GUILD_INFO& guild, bool all = false) {
 
 // Everybody sees the player's guild; the account remembers it.
 void Show(Game& g, Work work) {
-  const int me = IndexOf(g.guild.mMemberName, g.me.mAvatarName);
+  const int me = IndexOf(g.Guild().mMemberName, g.me.mAvatarName);
   const auto set = [&](auto& record) {
-    record.mGuildName = me < 0 ? "" : g.guild.mGuildName;
-    record.mGuildMarkSort = me < 0 ? 0 : g.guild.mMarkSort;
-    record.mGuildMarkColor = me < 0 ? 0 : g.guild.mMarkColor;
-    record.mGuildMemberRole = me < 0 ? 0 : g.guild.mMemberRole[me];
-    record.mGuildMemberCallName = me < 0 ? "" : g.guild.mMemberCallName[me];
+    record.mGuildName = me < 0 ? "" : g.Guild().mGuildName;
+    record.mGuildMarkSort = me < 0 ? 0 : g.Guild().mMarkSort;
+    record.mGuildMarkColor = me < 0 ? 0 : g.Guild().mMarkColor;
+    record.mGuildMemberRole = me < 0 ? 0 : g.Guild().mMemberRole[me];
+    record.mGuildMemberCallName = me < 0 ? "" : g.Guild().mMemberCallName[me];
   };
   set(g.me);
   set(g.Avatar());
-  Tell(g, work, g.guild, true);
+  Tell(g, work, g.Guild(), true);
 }
 
 void Reply(Game& g, ID id, bool done) {
@@ -139,10 +139,17 @@ int TakeMember(Game& g, Message& m, int lowest_role) {
   const auto name = m.Text<engine::TextCodec::Utf8, 61>();
   const bool may =
       g.Avatar().mGuildMemberRole >= kMaster && g.Avatar().mGuildMemberRole <= lowest_role;
-  return may ? IndexOf(g.guild.mMemberName, name) : -1;
+  return may ? IndexOf(g.Guild().mMemberName, name) : -1;
 }
 
 // ---- Founding and joining
+
+bool IsGuildNamed(const PracticeRealm& realm, const std::string& name) {
+  return std::ranges::count(kGuildsNearby, name, &GuildNearby::name) > 0 ||
+         std::ranges::any_of(realm.accounts, [&](const Game* account) {
+           return !name.empty() && std::ranges::count(account->guilds, name, &G_GUILD_INFO::mGuildName);
+         });
+}
 
 // A young guild has company at once, so that its master can try what there is to do.
 void Create(Game& g, Message& m) {
@@ -151,9 +158,8 @@ void Create(Game& g, Message& m) {
   G_GUILD_INFO guild;
   guild.mGuildName = m.Text<engine::TextCodec::Utf8, 61>();
   m.Read(guild.mMarkSort, guild.mMarkColor);
-  const auto has_name = [&](const GuildNearby& about) { return about.name == guild.mGuildName; };
   const int result = !g.me.mGuildName.empty()                             ? kRefused
-                     : std::ranges::any_of(kGuildsNearby, has_name)       ? kNameTaken
+                     : IsGuildNamed(g.realm, guild.mGuildName)            ? kNameTaken
                      : guild.mGuildName.empty() || !Pay(g, kFoundingCost) ? kPoor
                                                                           : kDone;
   if (result == kDone) {
@@ -165,7 +171,7 @@ void Create(Game& g, Message& m) {
     guild.mGoldMoney = 120;
     Add(guild, guild.mMaster, g.me.mLevel, kMaster);
     FillPlaces(guild);
-    g.guild = guild;
+    g.Guild() = guild;
     g.Avatar().mGuildCreateTime = g.Avatar().mGuildEnterTime = Now();
     Show(g, kFounded);
     g.AddItem({.mIndex = kRaidToken, .mDuplication = 6});  // for one raid of each kind
@@ -176,9 +182,9 @@ void Create(Game& g, Message& m) {
 void Search(Game& g, Message& m) {
   const auto name = m.Text<engine::TextCodec::Utf8, 61>();
   int count = 0;
-  const std::string& own = g.guild.mGuildName;
+  const std::string& own = g.Guild().mGuildName;
   if (!own.empty() && engine::ContainsIgnoreCase(own, name)) {
-    Tell(g, kFound, g.guild);
+    Tell(g, kFound, g.Guild());
     ++count;
   }
   for (const GuildNearby& about : kGuildsNearby) {
@@ -216,7 +222,7 @@ void Answer(Game& g, Message& m) {
   constexpr int kAccept = 1;
   const auto name = m.Text<engine::TextCodec::Utf8, 61>();
   const int answer = m.Get();
-  G_GUILD_INFO& guild = g.guild;
+  G_GUILD_INFO& guild = g.Guild();
   const int place = IndexOf(guild.mPermitNameInfo, name);
   const bool done = place >= 0 && (answer != kAccept || guild.mPerson < PlacesOf(guild.mGrade));
   if (done) {
@@ -232,9 +238,9 @@ void Answer(Game& g, Message& m) {
 
 void Leave(Game& g, Message&) {
   const bool done =
-      !g.me.mGuildName.empty() && (g.guild.mMaster != g.me.mAvatarName || g.guild.mPerson == 1);
+      !g.me.mGuildName.empty() && (g.Guild().mMaster != g.me.mAvatarName || g.Guild().mPerson == 1);
   if (done) {
-    g.guild = {};
+    g.Guild() = {};
     g.Avatar().mGuildLeaveTime = Now();
     Show(g, kLeft);
   }
@@ -245,18 +251,18 @@ void Leave(Game& g, Message&) {
 
 void Banish(Game& g, Message& m) {
   const int place = TakeMember(g, m, kSubMaster);
-  const bool done = place >= 0 && g.guild.mMemberRole[place] > g.Avatar().mGuildMemberRole;
+  const bool done = place >= 0 && g.Guild().mMemberRole[place] > g.Avatar().mGuildMemberRole;
   if (done) {
-    g.guild.mMemberName[place].clear();
-    g.guild.mMemberRole[place] = 0;
-    --g.guild.mPerson;
-    Tell(g, kNewRecord, g.guild);
+    g.Guild().mMemberName[place].clear();
+    g.Guild().mMemberRole[place] = 0;
+    --g.Guild().mPerson;
+    Tell(g, kNewRecord, g.Guild());
   }
   Reply(g, ID::R_GUILD_BANISH_OK, done);
 }
 
 void Expand(Game& g, Message&) {
-  G_GUILD_INFO& guild = g.guild;
+  G_GUILD_INFO& guild = g.Guild();
   const bool done = guild.mGrade > 0 && guild.mGrade < kHighestGrade &&
                     guild.mPerson >= PlacesOf(guild.mGrade) &&
                     Pay(g, (guild.mGrade + 1) * 10'000'000);
@@ -269,8 +275,8 @@ void Expand(Game& g, Message&) {
 }
 
 void Notice(Game& g, Message& m) {
-  g.guild.mNotice = m.Text<engine::TextCodec::Utf8, 241>();
-  g.Send(ID::R_GUILD_NOTICE_INFO, wire::Utf16<482>(g.guild.mNotice));
+  g.Guild().mNotice = m.Text<engine::TextCodec::Utf8, 241>();
+  g.Send(ID::R_GUILD_NOTICE_INFO, wire::Utf16<482>(g.Guild().mNotice));
   Reply(g, ID::R_GUILD_NOTICE_OK, true);
 }
 
@@ -278,8 +284,8 @@ void ChangeRole(Game& g, Message& m) {
   const int place = TakeMember(g, m, kMaster), role = m.Get();
   const bool done = place >= 0 && (role == kSubMaster || role == kMember);
   if (done) {
-    g.guild.mMemberRole[place] = role;
-    Tell(g, kNewRecord, g.guild);
+    g.Guild().mMemberRole[place] = role;
+    Tell(g, kNewRecord, g.Guild());
   }
   Reply(g, ID::R_GUILD_MEMBER_ROLE_OK, done);
 }
@@ -288,12 +294,12 @@ void ChangeCallName(Game& g, Message& m) {
   const int place = TakeMember(g, m, kSubMaster);
   const auto name = m.Text<engine::TextCodec::Utf8, 61>();
   if (place >= 0) {
-    g.guild.mMemberCallName[place] = name;
-    const bool is_me = g.guild.mMemberName[place] == g.me.mAvatarName;
+    g.Guild().mMemberCallName[place] = name;
+    const bool is_me = g.Guild().mMemberName[place] == g.me.mAvatarName;
     if (is_me)
       Show(g, kNewCallName);
     else
-      Tell(g, kNewRecord, g.guild);
+      Tell(g, kNewRecord, g.Guild());
   }
   Reply(g, ID::R_GUILD_MEMBER_CALLNAME_OK, place >= 0);
 }
@@ -303,17 +309,17 @@ void Delegate(Game& g, Message& m) {
   constexpr int kWait = 120;  // seconds
   const int place = TakeMember(g, m, kMaster);
   if (place >= 0) {
-    const std::string& name = g.guild.mMemberName[place];
-    const bool again = g.guild.mDelegationName == name;
-    g.guild.mDelegationName = again ? "" : name;
-    g.guild.mDelegationTime = again ? 0 : Now() + kWait;
-    Tell(g, kNewRecord, g.guild);
+    const std::string& name = g.Guild().mMemberName[place];
+    const bool again = g.Guild().mDelegationName == name;
+    g.Guild().mDelegationName = again ? "" : name;
+    g.Guild().mDelegationTime = again ? 0 : Now() + kWait;
+    Tell(g, kNewRecord, g.Guild());
   }
   Reply(g, ID::R_GUILD_DELEGATION_OK, place >= 0);
 }
 
 void ChangeMaster(Game& g, Message&) {
-  G_GUILD_INFO& guild = g.guild;
+  G_GUILD_INFO& guild = g.Guild();
   const int next = IndexOf(guild.mMemberName, guild.mDelegationName);
   const int former = IndexOf(guild.mMemberName, guild.mMaster);
   if (next < 0 || former < 0 || guild.mDelegationTime > Now()) return;
@@ -326,20 +332,20 @@ void ChangeMaster(Game& g, Message&) {
 
 void ChangeMark(Game& g, Message& m) {
   const auto [sort, color] = m.Get<std::array<int, 2>>();
-  const bool done = g.guild.mMaster == g.me.mAvatarName && Pay(g, kMarkCost);
+  const bool done = g.Guild().mMaster == g.me.mAvatarName && Pay(g, kMarkCost);
   if (done) {
-    g.guild.mMarkSort = sort;
-    g.guild.mMarkColor = color;
+    g.Guild().mMarkSort = sort;
+    g.Guild().mMarkColor = color;
     Show(g, kNewMark);
   }
   Reply(g, ID::R_GUILD_MARK_CHANGE_OK, done);
 }
 
 void TakeMoney(Game& g, Message&) {
-  const bool done = g.guild.mMaster == g.me.mAvatarName;
+  const bool done = g.Guild().mMaster == g.me.mAvatarName;
   if (done) {
-    g.AddSilver(std::exchange(g.guild.mSilverMoney, 0));
-    g.AddGold(std::exchange(g.guild.mGoldMoney, 0));
+    g.AddSilver(std::exchange(g.Guild().mSilverMoney, 0));
+    g.AddGold(std::exchange(g.Guild().mGoldMoney, 0));
     g.Send(ID::R_GUILD_MONEY_INFO, 0, 0);
   }
   Reply(g, ID::R_GUILD_WITHDRAW_MONEY_OK, done);
@@ -378,17 +384,17 @@ int RaidZoneFor(PracticeGame& g, int raid) {
   std::string& holder = g.realm.world.mZone601TypePostGuildName[entry];
   if (state == kOpen && holder == g.me.mGuildName) return zone;
 
-  int& count = g.guild.*kCounts[raid - 1];
+  int& count = g.Guild().*kCounts[raid - 1];
   const auto& bag = g.Avatar().mInventoryInfo;
   const int tokens = SlotOf(bag, kRaidToken);
-  if (state || count || g.guild.mMaster != g.me.mAvatarName || g.guild.mGrade < raid + 2 ||
+  if (state || count || g.Guild().mMaster != g.me.mAvatarName || g.Guild().mGrade < raid + 2 ||
       tokens < 0 || bag[tokens].mDuplication < raid)
     return 0;
   g.TakeFromBag(tokens, raid);
   ++count;
   state = kOpen;
   holder = g.me.mGuildName;
-  Tell(g, kNewRecord, g.guild);
+  Tell(g, kNewRecord, g.Guild());
   TellOfWar(g.realm, kAnnounced, entry, kMinutes);
   return zone;
 }
@@ -400,8 +406,8 @@ void HearFromGuild(PracticeGame& g) {
   const auto about = std::ranges::find(kGuildsNearby, a.mGuildNameForPermit, &GuildNearby::name);
   a.mGuildNameForPermit.clear();
   if (about == kGuildsNearby.end()) return;
-  g.guild = Describe(*about, g.me.mTribe[0]);
-  Add(g.guild, a.mAvatarName, a.mLevel, kMember);
+  g.Guild() = Describe(*about, g.me.mTribe[0]);
+  Add(g.Guild(), a.mAvatarName, a.mLevel, kMember);
   a.mGuildEnterTime = Now();
   Show(g, kJoined);
 }

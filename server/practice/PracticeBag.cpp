@@ -28,7 +28,7 @@ void PracticeGame::AddSilver(int amount, int work) {
 
 void PracticeGame::AddGold(int amount) {
   ITEM_FACTOR money;
-  money.mDuplication = member.mGoldMoney = Avatar().mGoldMoney + amount;
+  money.mDuplication = member.mGoldMoney += amount;
   for (G_AVATAR_INFO& avatar : avatars) avatar.mGoldMoney = member.mGoldMoney;
   Send(ID::R_INVENTORY_INFO, 3, 0, money);
 }
@@ -66,30 +66,6 @@ bool PracticeGame::ChangeObject(int equip_slot, int bag_slot,
   ITEM_FACTOR item = worn ? Avatar().mEquipInfo[equip_slot] : Avatar().mInventoryInfo[bag_slot];
   change(item);
   worn ? SetEquip(equip_slot, item) : SetBag(bag_slot, item);
-  return true;
-}
-
-bool PracticeGame::SendMail(const std::string& title, const ITEM_FACTOR& item, std::string to) {
-  constexpr int kMonth = 30 * 86'400;
-  auto& box = member.mMailboxInfo;
-  const auto free = std::ranges::find(box, "", &MAILBOX_FACTOR::mSender);
-  if (free == box.end()) return false;
-  *free = {"Orvanel",
-           title,
-           static_cast<int>(engine::TheClock().UtcMilliseconds() / 1000),
-           kMonth,
-           to.empty() ? Avatar().mAvatarName : std::move(to),
-           item.mIndex,
-           item.mDuplication,
-           item.mImprove,
-           item.mMelt,
-           item.mSocketCount,
-           item.mSocketInfo,
-           item.mRandomCount,
-           item.mRandomInfo,
-           item.mExperience,
-           item.mUniqueNumber};
-  Send(ID::R_NEW_MAIL_SIGNAL);
   return true;
 }
 

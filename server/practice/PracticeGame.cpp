@@ -11,7 +11,7 @@ PracticeGame::PracticeGame(PracticeRealm& r, Deliver deliver)
     : realm(r), deliver_(std::move(deliver)) {
   realm.accounts.push_back(this);
   member.mGoldMoney = 1000;
-  auto& mail = member.mMailboxInfo[0];
+  auto& mail = mails.emplace_back();
   mail.mSender = "Orvanel";
   mail.mTitle = "Welcome";
   mail.mLimitTime = 30 * 86'400;
@@ -28,28 +28,16 @@ void PracticeGame::Login(const std::string& id, int war) {
   member.mID = id;
   war_ = war;
   const auto now = engine::TheClock().UtcMilliseconds() / 1000;
-  for (auto& avatar : avatars) {
-    if (avatar.mDeleteTime > 0 && avatar.mDeleteTime <= now) Vacate(avatar);
+  for (int i = 0; i < std::ssize(avatars); ++i) {
+    G_AVATAR_INFO& avatar = avatars[i];
+    if (avatar.mDeleteTime > 0 && avatar.mDeleteTime <= now) Vacate(i);
     avatar.mID = id;
     avatar.mWorldNumber = home_world;
+    avatar.mPartyName = realm.parties.Of(avatar.mAvatarName).mPartyName;
   }
   // Each login stands for a new week, so that raids can be tried again.
-  guild.mGuildRaid_1_Num = guild.mGuildRaid_2_Num = guild.mGuildRaid_3_Num = 0;
-}
-
-std::string PracticeGame::Save() const {
-  std::string saved;
-  wire::Append(saved, member, avatars, guild);
-  return saved;
-}
-
-void PracticeGame::Restore(std::string_view saved) {
-  if (saved.size() != Save().size()) return;
-  wire::Reader(saved).Read(member, avatars, guild);
-  const int last_slot = slot;
-  for (slot = 0; slot < std::ssize(avatars); ++slot)
-    Receive(HandOver());  // no trade outlives the server
-  slot = last_slot;
+  for (G_GUILD_INFO& guild : guilds)
+    guild.mGuildRaid_1_Num = guild.mGuildRaid_2_Num = guild.mGuildRaid_3_Num = 0;
 }
 
 void PracticeGame::Handle(VHRequestID id, Message fields) {
@@ -72,6 +60,8 @@ void PracticeGame::Handle(VHRequestID id, Message fields) {
   if (found == handlers.end()) return Confirm(id, fields);
   if (found->second.needs_zone && !zone) return Confirm(id, fields, 1);
   found->second.answer(*this, fields);
+  // All that the player does for its growth; a blow isn't among it.
+  if (!found->second.needs_zone) strengths_.reset();
 }
 
 void PracticeGame::Confirm(VHRequestID id, Message fields, int result) {
@@ -152,12 +142,13 @@ bool PracticeGame::EnterZone() {
   me.mLifeInfo = {life, life};
   me.mManaInfo = {mana, mana};
   const G_PARTY_INFO party = realm.parties.Of(a.mAvatarName);
-  me.mPartyName = party.mPartyName;
+  me.mPartyName = a.mPartyName = party.mPartyName;
   recovers_at_ = revive_report_at_ = home_at_ = safe_until_ = 0;
   constexpr double kLoads = 5;  // the client is on its way
   greeting_at_ = engine::TheClock().RealTime() + kLoads;
   revive_seconds_ = -1;
   buff_until_ = {};
+  strengths_.reset();
 
   ZoneWorld& world = realm.Zone(zone_number, a.mLevel);
   entrance = world.plan.is_war  ? CampOf(a.mTribe[0])
@@ -165,9 +156,8 @@ bool PracticeGame::EnterZone() {
                                 : Place{};
   if (IsOpenLand(zone_number)) a.mLogoutInfo[0] = static_cast<float>(zone_number);
   world.Join(*this, entrance);
-  const bool is_member = !a.mGuildName.empty();  // other characters of the account aren't
   Send(ID::R_ZONE_2_OK, 100, 2, realm.world, realm.tribe, a, party,
-       is_member ? guild : G_GUILD_INFO{}, name.index, name.unique, me, realm.tribe_points);
+       Guild(), name.index, name.unique, me, realm.tribe_points);
   zone->Show(*this);
   CountForTraining(*this, 0);
   return true;

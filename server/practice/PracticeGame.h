@@ -2,6 +2,7 @@
 
 #include <array>
 #include <functional>
+#include <optional>
 #include <string>
 #include <vector>
 
@@ -27,24 +28,24 @@ class PracticeGame : public ZonePlayer {
   // Success as most replies put it: a result, then what was asked.
   void Confirm(VHRequestID id, wire::Reader fields, int result = 0);
 
-  // The account between two runs. What another version wrote is left alone.
-  std::string Save() const;
-  void Restore(std::string_view saved);
-
   // ---- The account; tests set what they need before the client asks.
   PracticeRealm& realm;
   std::vector<VHUIDT::AUCTION_INFO>& market = realm.market;
   int zone_number = 1;  // where the player is, or goes next
-  G_MEMBER_INFO member;
+  G_MEMBER_INFO member;  // without the mails
   std::array<G_AVATAR_INFO, 9> avatars;
   int slot = 0;
   int home_world = 1;  // of all its characters
-  G_GUILD_INFO guild;
+  std::array<G_GUILD_INFO, 9> guilds;    // of each character
+  std::vector<MAILBOX_FACTOR> mails;  // of all of them
   Handshakes handshakes{*this};
 
   G_AVATAR_INFO& Avatar() { return avatars[slot]; }
   const G_AVATAR_INFO& Avatar() const { return avatars[slot]; }
-  static void Vacate(G_AVATAR_INFO& avatar);  // for another one; the account's storage stays
+  G_GUILD_INFO& Guild() { return guilds[slot]; }
+  const G_GUILD_INFO& Guild() const { return guilds[slot]; }
+  // For another character, with all that was this one's; the account's storage stays.
+  void Vacate(int which);
   int GradeOf(int skill) const;
   int MasteryOf(int skill) const;  // with the levels that gear and qigong add to it
   bool Learn(int skill, int points);
@@ -58,8 +59,10 @@ class PracticeGame : public ZonePlayer {
   void AddSilver(int amount, int work = 2);
   void AddGold(int amount);
   bool AddItem(ITEM_FACTOR item, int work = 5);  // false: the bag is full
-  // To that character of the account, or the one that plays; false: the box is full.
+  // To that character of the account, or the one that plays; false: its box is full.
   bool SendMail(const std::string& title, const ITEM_FACTOR& item, std::string to = {});
+  G_MEMBER_INFO MemberWithMail() const;  // with the box of the playing character
+  MAILBOX_FACTOR* MailAt(int place);     // of that box; null: none
   // With luck: so many of one thing, by mail, and everybody hears of it.
   void TryJackpot(int least, int most);
   ITEM_FACTOR TakeFromBag(int bag_slot, int count, int work = 6);
@@ -83,7 +86,7 @@ class PracticeGame : public ZonePlayer {
   bool IsClient() const override { return true; }
   void Hear(const std::string& message) override { deliver_(*this, message); }
   void Step(double now) override;
-  Strengths FightsWith() const override { return Strengths::Of(Avatar(), me); }
+  Strengths FightsWith() override;
   Blessings Blessed() const override { return Blessings::Of(*this); }
   void HasUsedBuff(int buff) override { SetBuff(buff, 0, 0); }
   void Won(int monster, const Prey& prey) override;
@@ -98,6 +101,7 @@ class PracticeGame : public ZonePlayer {
   void Receive(const Offer& offer) override;
 
  private:
+  bool Sees(const MAILBOX_FACTOR& mail) const;
   void GrowUp();
   void SetBuff(int buff, int strength, int seconds);
 
@@ -110,4 +114,5 @@ class PracticeGame : public ZonePlayer {
   double greeting_at_ = 0;
   int revive_seconds_ = -1;
   std::array<double, 22> buff_until_{};
+  std::optional<Strengths> strengths_;  // until something changes them
 };

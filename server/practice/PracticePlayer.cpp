@@ -44,7 +44,13 @@ void PracticeGame::Heal(int life, int mana) {
   change(ID::R_OBJECT_MANA_INFO, me.mManaInfo, mana);
 }
 
+Strengths PracticeGame::FightsWith() {
+  if (!strengths_) strengths_ = Strengths::Of(Avatar(), me);
+  return *strengths_;
+}
+
 void PracticeGame::FitVitals() {
+  strengths_.reset();
   if (!zone) return;
   const auto [life, mana] = FightRules::VitalsOf(Avatar());
   const auto fit = [&](ID report, std::array<int, 2>& value, int most) {
@@ -57,6 +63,7 @@ void PracticeGame::FitVitals() {
 }
 
 void PracticeGame::SetBuff(int buff, int strength, int seconds) {
+  strengths_.reset();
   me.mSkillBuffInfo[buff] = {strength, seconds};
   buff_until_[buff] = seconds ? engine::TheClock().RealTime() + seconds : 0;
   zone->Tell(ID::R_OBJECT_SKILL_BUFF_INFO, name, buff, strength, seconds);

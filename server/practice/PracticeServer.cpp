@@ -6,7 +6,6 @@
 #include <stdexcept>
 
 #include "engine/base/Format.h"
-#include "server/practice/Market.h"
 
 using ID = VHPacketID;
 
@@ -146,7 +145,7 @@ void PracticeServer::Load(Client& client, wire::Reader fields) {
   Bind(client, own);
   if (!war) own.home_world = client.world;
   own.Login(avatar.empty() ? account : own.member.mID, war);
-  own.Send(ID::R_LOAD_OK, 0, 100, 2, own.member, wire::Cp949<101>(ticket), own.avatars,
+  own.Send(ID::R_LOAD_OK, 0, 100, 2, own.MemberWithMail(), wire::Cp949<101>(ticket), own.avatars,
            std::array<int, 4>{}, realm.world, realm.tribe);
 }
 
@@ -207,27 +206,6 @@ void PracticeServer::Deliver(const PracticeGame& to, std::string_view message) {
       return;
     }
   }
-}
-
-// The accounts, one after the other; then what they have on the market, under a heading. Earlier
-// versions saved no market.
-static constexpr std::string_view kMarket = "\n[market]\n";
-
-std::string PracticeServer::Save() const {
-  std::string saved = game.Save();
-  for (const auto& more : more_games_) saved += more->Save();
-  return saved.append(kMarket) + SaveMarket(realm);
-}
-
-void PracticeServer::Restore(std::string_view saved) {
-  const std::size_t size = game.Save().size();
-  std::size_t end = 0;
-  while (saved.size() - end >= size && !saved.substr(end).starts_with(kMarket)) end += size;
-  std::string_view market = saved.substr(end);
-  if (end == 0 || !(market.empty() || market.starts_with(kMarket))) return;
-  game.Restore(saved.substr(0, size));
-  for (std::size_t at = size; at < end; at += size) AddAccount().Restore(saved.substr(at, size));
-  if (!market.empty()) RestoreMarket(realm, market.substr(kMarket.size()));
 }
 
 // ---- For tests

@@ -29,9 +29,10 @@ class PracticeServer {
   ~PracticeServer();
   void Step();  // answers what came since the last step
 
-  // The accounts between two runs. What another version wrote is left alone.
+  // The accounts between two runs. False: another version wrote that, or it is damaged, and nothing
+  // has changed.
   std::string Save() const;
-  void Restore(std::string_view saved);
+  bool Restore(std::string_view saved);
 
   PracticeRealm realm;
   PracticeGame game;  // the account that logs in first

@@ -64,7 +64,7 @@ static std::vector<Guild> Guilds(const Game& g) {
     guilds.push_back({about.name, about.mark, about.color, about.TribeFor(g.me.mTribe[0]),
                       NameOf(about.mark), about.grade, about.members, about.Score() / 9,
                       about.Score()});
-  const G_GUILD_INFO& own = g.guild;
+  const G_GUILD_INFO& own = g.Guild();
   if (!own.mGuildName.empty() && !std::ranges::count(guilds, own.mGuildName, &Guild::mGuildName))
     guilds.push_back({own.mGuildName, own.mMarkSort, own.mMarkColor, own.mTribe, own.mMaster,
                       own.mGrade, own.mPerson, own.mScore[0], own.mScore[2]});

@@ -10,23 +10,21 @@
 enum Shops { kSilverShop = 1, kGoldShop, kPointShop, kEventShop };
 
 static void TakeMail(Game& g, Message& m) {
-  const auto [index, bag_slot] = m.Get<std::array<int, 2>>();
-  const bool there = index >= 0 && index < 50 && !g.member.mMailboxInfo[index].mSender.empty();
-  bool done = there;
-  if (there) {
-    auto& mail = g.member.mMailboxInfo[index];
-    ITEM_FACTOR item{mail.mItemIndex,       mail.mItemDuplication, mail.mItemImprove,
-                     mail.mItemMelt,        mail.mItemSocketCount, mail.mItemSocketInfo,
-                     mail.mItemRandomCount, mail.mItemRandomInfo,  mail.mItemExperience,
-                     mail.mItemUniqueNumber};
-    if (item.mIndex) {
+  const auto [place, bag_slot] = m.Get<std::array<int, 2>>();
+  const MAILBOX_FACTOR* mail = g.MailAt(place);
+  bool done = mail != nullptr;
+  if (mail) {
+    const ITEM_FACTOR item{mail->mItemIndex,       mail->mItemDuplication, mail->mItemImprove,
+                           mail->mItemMelt,        mail->mItemSocketCount, mail->mItemSocketInfo,
+                           mail->mItemRandomCount, mail->mItemRandomInfo,  mail->mItemExperience,
+                           mail->mItemUniqueNumber};
+    if (item.mIndex)
       done = g.AddItem(item);
-    } else {
+    else
       g.AddGold(item.mDuplication);
-    }
-    if (done) mail = {};
+    if (done) g.mails.erase(g.mails.begin() + (mail - g.mails.data()));
   }
-  g.Send(ID::R_MAILBOX_TO_INVENTORY_OK, done ? 0 : 1, index, bag_slot);
+  g.Send(ID::R_MAILBOX_TO_INVENTORY_OK, done ? 0 : 1, place, bag_slot);
 }
 
 static void Sell(Game& g, Message& m) {
@@ -120,7 +118,7 @@ static void Exchange(Game& g, Message& m) {
 }
 
 static void Mailbox(Game& g, Message&) {
-  g.Send(ID::R_GET_MAILBOX_INFO_OK, 0, g.member);
+  g.Send(ID::R_GET_MAILBOX_INFO_OK, 0, g.MemberWithMail());
 }
 
 static void Shop(Game& g, Message& m) {

@@ -8,10 +8,16 @@
 static constexpr int kFee = 1000;  // silver, for storing
 static constexpr int kMostInStack = 999'999;
 
-void PracticeGame::Vacate(G_AVATAR_INFO& avatar) {
+void PracticeGame::Vacate(int which) {
+  G_AVATAR_INFO& avatar = avatars[which];
+  if (const std::string name = avatar.mAvatarName; !name.empty()) {
+    std::erase_if(market, [&](const auto& listing) { return listing.tSeller == name; });
+    std::erase_if(mails, [&](const auto& mail) { return mail.mReceiver == name; });
+  }
   const auto store = avatar.mStoreInfo;
   avatar = {};
   avatar.mStoreInfo = store;
+  guilds[which] = {};
 }
 
 void PracticeGame::SetStore(int store_slot, const ITEM_FACTOR& item) {

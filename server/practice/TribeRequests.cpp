@@ -153,7 +153,8 @@ bool JoinTribe(PracticeGame& g, int bag_slot, int tribe) {
     const VH_ITEM_DATA& row = DataOf(worn.mIndex);
     if (!worn.mIndex || row.mEquipTribe == kAllTribes) continue;
     const bool is_weapon = &worn == &a.mEquipInfo[kWeaponSlot];
-    worn = {FindGear(is_weapon ? WeaponSort(tribe, a.mWeapon) : row.mSort, tribe, row.mLevel), 1};
+    const int same = GearOfTribe(row, is_weapon ? WeaponSort(tribe, a.mWeapon) : row.mSort, tribe);
+    if (same) worn.mIndex = same;  // with all that was made of it
   }
   for (auto& [skill, grade] : a.mSkillInfo) {
     a.mSkillPoint += grade;

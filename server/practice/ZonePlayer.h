@@ -25,7 +25,7 @@ class ZonePlayer {
   virtual void Hear(const std::string&) {}  // what the zone tells it
   virtual void Step(double) {}              // the zone's time goes on
   virtual Place PlaceAt(double) const { return me.mG_ACTION_INFO.mCoord_1; }
-  virtual Strengths FightsWith() const { return {}; }
+  virtual Strengths FightsWith() = 0;
   virtual Blessings Blessed() const { return {}; }
   virtual void HasUsedBuff(int) {}       // one that serves for a single blow
   virtual void Won(int, const Prey&) {}  // it killed that monster

@@ -49,7 +49,7 @@ TEST_CASE_FIXTURE(Account, "the storage is the account's, costs silver and loses
   CHECK(bag[7].mDuplication == 20);
 
   CHECK(game.avatars[3].mStoreInfo[0].mDuplication == 30);
-  PracticeGame::Vacate(game.avatars[3]);
+  game.Vacate(3);
   CHECK(game.avatars[3].mStoreInfo[0].mDuplication == 30);
 
   TakeOut(0, 31);

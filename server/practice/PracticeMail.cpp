@@ -1,0 +1,52 @@
+// The mails of an account. Each character has a box of its own, and sees those to all of them, too.
+#include <algorithm>
+
+#include "server/practice/PracticeGame.h"
+
+using ID = VHPacketID;
+
+static constexpr int kPlaces = 50;
+
+static int Now() {
+  return static_cast<int>(engine::TheClock().UtcMilliseconds() / 1000);
+}
+
+static bool IsFor(const MAILBOX_FACTOR& mail, const std::string& name) {
+  return mail.mReceiver.empty() || mail.mReceiver == name;
+}
+
+static bool IsOver(const MAILBOX_FACTOR& mail) {
+  return std::int64_t{mail.mSendTime} + mail.mLimitTime <= Now();
+}
+
+bool PracticeGame::SendMail(const std::string& title, const ITEM_FACTOR& item, std::string to) {
+  constexpr int kMonth = 30 * 86'400;
+  if (to.empty()) to = Avatar().mAvatarName;
+  std::erase_if(mails, IsOver);
+  if (std::ranges::count_if(mails, [&](const auto& m) { return IsFor(m, to); }) >= kPlaces)
+    return false;
+  mails.push_back({"Orvanel", title, Now(), kMonth, std::move(to), item.mIndex, item.mDuplication,
+                   item.mImprove, item.mMelt, item.mSocketCount, item.mSocketInfo,
+                   item.mRandomCount, item.mRandomInfo, item.mExperience, item.mUniqueNumber});
+  Send(ID::R_NEW_MAIL_SIGNAL);
+  return true;
+}
+
+// At the character select, the mails of all are told.
+bool PracticeGame::Sees(const MAILBOX_FACTOR& mail) const {
+  return !zone || IsFor(mail, Avatar().mAvatarName);
+}
+
+G_MEMBER_INFO PracticeGame::MemberWithMail() const {
+  G_MEMBER_INFO told = member;
+  auto place = told.mMailboxInfo.begin();
+  for (const MAILBOX_FACTOR& mail : mails)
+    if (Sees(mail) && place != told.mMailboxInfo.end()) *place++ = mail;
+  return told;
+}
+
+MAILBOX_FACTOR* PracticeGame::MailAt(int place) {
+  for (MAILBOX_FACTOR& mail : mails)
+    if (Sees(mail) && place-- == 0) return &mail;
+  return nullptr;
+}
