@@ -5,6 +5,7 @@
 #include "client/VHDataTable/VHLevelDataTable.h"
 #include "client/VHDataTable/VHMonsterDataTable.h"
 #include "client/VHDataTable/VHSkillDataTable.h"
+#include "client/VHGlobalData/AvatarRecords.h"
 #include "client/VHUtils/VHContentUtils/VHPCStats.h"
 
 namespace FightRules {
