@@ -27,8 +27,7 @@ static void PutAside(const std::string& file) {
   for (int number = 1; kept.empty() || std::filesystem::exists(kept); ++number)
     kept = file + ".unread-" + std::to_string(number);
   std::filesystem::rename(file, kept);  // throws rather than let it be overwritten
-  std::fprintf(stderr,
-               "practice_server: %s can't be read. It is kept as %s, and all begin anew.\n",
+  std::fprintf(stderr, "practice_server: %s can't be read. It is kept as %s, and all begin anew.\n",
                file.c_str(), kept.c_str());
 }
 
@@ -39,7 +38,8 @@ static void Run(const std::string& folder, const std::string& content) {
                                   .locator_port = VHAppDef::LOCATE_PORT,
                                   .password = VHAppDef::PLATFORM_LOGIN_PWD,
                                   .seed = std::random_device()()});
-  const engine::HttpServer files(content, kContentPort), pages(folder + "/server/pages", kPagesPort);
+  const engine::HttpServer files(content, kContentPort),
+      pages(folder + "/server/pages", kPagesPort);
   LoadTables(content);
   server.realm.FitToTables();
 

@@ -147,7 +147,8 @@ int TakeMember(Game& g, Message& m, int lowest_role) {
 bool IsGuildNamed(const PracticeRealm& realm, const std::string& name) {
   return std::ranges::count(kGuildsNearby, name, &GuildNearby::name) > 0 ||
          std::ranges::any_of(realm.accounts, [&](const Game* account) {
-           return !name.empty() && std::ranges::count(account->guilds, name, &G_GUILD_INFO::mGuildName);
+           return !name.empty() &&
+                  std::ranges::count(account->guilds, name, &G_GUILD_INFO::mGuildName);
          });
 }
 

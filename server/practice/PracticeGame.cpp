@@ -13,7 +13,6 @@ PracticeGame::PracticeGame(PracticeRealm& r, Deliver deliver)
   member.mGoldMoney = 1000;
   auto& mail = mails.emplace_back();
   mail.mSender = "Orvanel";
-  mail.mTitle = "Welcome";
   mail.mLimitTime = 30 * 86'400;
   mail.mItemDuplication = 500;  // gold
 }
@@ -28,6 +27,11 @@ void PracticeGame::Login(const std::string& id, int war) {
   member.mID = id;
   war_ = war;
   const auto now = engine::TheClock().UtcMilliseconds() / 1000;
+  for (MAILBOX_FACTOR& mail : mails) {
+    if (mail.mSendTime || mail.mSender.empty()) continue;
+    mail.mSendTime = static_cast<int>(now);  // the welcome, which waits for the first login
+    mail.mTitle = "GROWTH_SUPPORT_REWARD";
+  }
   for (int i = 0; i < std::ssize(avatars); ++i) {
     G_AVATAR_INFO& avatar = avatars[i];
     if (avatar.mDeleteTime > 0 && avatar.mDeleteTime <= now) Vacate(i);
@@ -156,8 +160,8 @@ bool PracticeGame::EnterZone() {
                                 : Place{};
   if (IsOpenLand(zone_number)) a.mLogoutInfo[0] = static_cast<float>(zone_number);
   world.Join(*this, entrance);
-  Send(ID::R_ZONE_2_OK, 100, 2, realm.world, realm.tribe, a, party,
-       Guild(), name.index, name.unique, me, realm.tribe_points);
+  Send(ID::R_ZONE_2_OK, 100, 2, realm.world, realm.tribe, a, party, Guild(), name.index,
+       name.unique, me, realm.tribe_points);
   zone->Show(*this);
   CountForTraining(*this, 0);
   return true;

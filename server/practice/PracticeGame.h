@@ -31,13 +31,13 @@ class PracticeGame : public ZonePlayer {
   // ---- The account; tests set what they need before the client asks.
   PracticeRealm& realm;
   std::vector<VHUIDT::AUCTION_INFO>& market = realm.market;
-  int zone_number = 1;  // where the player is, or goes next
+  int zone_number = 1;   // where the player is, or goes next
   G_MEMBER_INFO member;  // without the mails
   std::array<G_AVATAR_INFO, 9> avatars;
   int slot = 0;
-  int home_world = 1;  // of all its characters
-  std::array<G_GUILD_INFO, 9> guilds;    // of each character
-  std::vector<MAILBOX_FACTOR> mails;  // of all of them
+  int home_world = 1;                  // of all its characters
+  std::array<G_GUILD_INFO, 9> guilds;  // of each character
+  std::vector<MAILBOX_FACTOR> mails;   // of all of them
   Handshakes handshakes{*this};
 
   G_AVATAR_INFO& Avatar() { return avatars[slot]; }

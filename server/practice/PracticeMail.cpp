@@ -15,20 +15,26 @@ static bool IsFor(const MAILBOX_FACTOR& mail, const std::string& name) {
   return mail.mReceiver.empty() || mail.mReceiver == name;
 }
 
-static bool IsOver(const MAILBOX_FACTOR& mail) {
-  return std::int64_t{mail.mSendTime} + mail.mLimitTime <= Now();
+// Taken, or past its time. The place stays until another mail comes, for a client counts by places.
+static bool IsGone(const MAILBOX_FACTOR& mail) {
+  return mail.mSender.empty() || std::int64_t{mail.mSendTime} + mail.mLimitTime <= Now();
 }
 
 bool PracticeGame::SendMail(const std::string& title, const ITEM_FACTOR& item, std::string to) {
   constexpr int kMonth = 30 * 86'400;
   if (to.empty()) to = Avatar().mAvatarName;
-  std::erase_if(mails, IsOver);
-  if (std::ranges::count_if(mails, [&](const auto& m) { return IsFor(m, to); }) >= kPlaces)
-    return false;
-  mails.push_back({"Orvanel", title, Now(), kMonth, std::move(to), item.mIndex, item.mDuplication,
-                   item.mImprove, item.mMelt, item.mSocketCount, item.mSocketInfo,
-                   item.mRandomCount, item.mRandomInfo, item.mExperience, item.mUniqueNumber});
-  Send(ID::R_NEW_MAIL_SIGNAL);
+  auto place = std::ranges::find_if(
+      mails, [&](const auto& mail) { return mail.mReceiver == to && IsGone(mail); });
+  if (place == mails.end()) {
+    if (std::ranges::count_if(mails, [&](const auto& mail) { return IsFor(mail, to); }) >= kPlaces)
+      return false;
+    place = mails.emplace(place);
+  }
+  *place =
+      MAILBOX_FACTOR({"Orvanel", title, Now(), kMonth, to, item.mIndex, item.mDuplication,
+                      item.mImprove, item.mMelt, item.mSocketCount, item.mSocketInfo,
+                      item.mRandomCount, item.mRandomInfo, item.mExperience, item.mUniqueNumber});
+  if (to == Avatar().mAvatarName) Send(ID::R_NEW_MAIL_SIGNAL);
   return true;
 }
 
@@ -47,6 +53,6 @@ G_MEMBER_INFO PracticeGame::MemberWithMail() const {
 
 MAILBOX_FACTOR* PracticeGame::MailAt(int place) {
   for (MAILBOX_FACTOR& mail : mails)
-    if (Sees(mail) && place-- == 0) return &mail;
+    if (Sees(mail) && place-- == 0) return IsGone(mail) ? nullptr : &mail;
   return nullptr;
 }

@@ -9,7 +9,7 @@
 namespace {
 
 constexpr std::string_view kAccount = "account", kGuilds = "guilds", kMails = "mails",
-                           kMarket = "market";
+                           kMarket = "market", kOldGuild = "guild";
 
 using Guilds = decltype(PracticeGame::guilds);
 constexpr std::size_t kAccountSize =
@@ -17,15 +17,16 @@ constexpr std::size_t kAccountSize =
 
 bool IsKnown(const SavedSection& section) {
   const auto& [name, bytes] = section;
-  return name == kAccount  ? bytes.size() == kAccountSize
-         : name == kGuilds ? bytes.size() == wire::Size<Guilds>
-         : name == kMails  ? bytes.size() % wire::Size<MAILBOX_FACTOR> == 0
-                           : name == kMarket && bytes.size() % wire::Size<VHUIDT::AUCTION_INFO> == 0;
+  return name == kAccount    ? bytes.size() == kAccountSize
+         : name == kGuilds   ? bytes.size() == wire::Size<Guilds>
+         : name == kOldGuild ? bytes.size() == wire::Size<G_GUILD_INFO>
+         : name == kMails    ? bytes.size() % wire::Size<MAILBOX_FACTOR> == 0
+                          : name == kMarket && bytes.size() % wire::Size<VHUIDT::AUCTION_INFO> == 0;
 }
 
 // Before there were sections, accounts of one size followed each other, each with the one guild that
 // it knew; then came the market, under a heading.
-constexpr std::string_view kOldGuild = "guild", kOldMarket = "\n[market]\n";
+constexpr std::string_view kOldMarket = "\n[market]\n";
 
 std::vector<SavedSection> ReadOldFile(std::string_view saved) {
   constexpr std::size_t kGuildSize = wire::Size<G_GUILD_INFO>, kSize = kAccountSize + kGuildSize;
@@ -93,10 +94,9 @@ std::string PracticeServer::Save() const {
 bool PracticeServer::Restore(std::string_view saved) {
   if (saved.empty()) return true;
   auto sections = ReadSections(saved);
-  const bool is_old = !sections;
-  if (is_old) sections = ReadOldFile(saved);
+  if (!sections) sections = ReadOldFile(saved);
   const bool is_whole = !sections->empty() && sections->front().name == kAccount;
-  if (!is_whole || (!is_old && !std::ranges::all_of(*sections, IsKnown))) return false;
+  if (!is_whole || !std::ranges::all_of(*sections, IsKnown)) return false;
 
   PracticeGame* account = nullptr;
   for (const auto& [name, bytes] : *sections) {

@@ -11,7 +11,7 @@ enum Shops { kSilverShop = 1, kGoldShop, kPointShop, kEventShop };
 
 static void TakeMail(Game& g, Message& m) {
   const auto [place, bag_slot] = m.Get<std::array<int, 2>>();
-  const MAILBOX_FACTOR* mail = g.MailAt(place);
+  MAILBOX_FACTOR* mail = g.MailAt(place);
   bool done = mail != nullptr;
   if (mail) {
     const ITEM_FACTOR item{mail->mItemIndex,       mail->mItemDuplication, mail->mItemImprove,
@@ -22,7 +22,7 @@ static void TakeMail(Game& g, Message& m) {
       done = g.AddItem(item);
     else
       g.AddGold(item.mDuplication);
-    if (done) g.mails.erase(g.mails.begin() + (mail - g.mails.data()));
+    if (done) *mail = {.mReceiver = mail->mReceiver};  // it keeps its place
   }
   g.Send(ID::R_MAILBOX_TO_INVENTORY_OK, done ? 0 : 1, place, bag_slot);
 }

@@ -392,7 +392,7 @@ class Visitor {
     const auto now = static_cast<int>(engine::TheClock().UtcMilliseconds() / 1000);
     constexpr int kGoods[] = {0, 90001, 23, 99251};
     for (int i = 1; i < 8; ++i) {
-      MAILBOX_FACTOR& mail = game.member.mMailboxInfo[i] = game.member.mMailboxInfo[0];
+      MAILBOX_FACTOR& mail = game.mails.emplace_back(game.mails.at(0));
       mail.mSendTime = now;
       mail.mLimitTime = i * 30'000;
       mail.mItemIndex = kGoods[i % 4];

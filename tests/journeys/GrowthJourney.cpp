@@ -76,7 +76,7 @@ TEST_CASE_FIXTURE(Pupil, "points of qigong open, and attribute points come back"
   CHECK(me.mQigongInfo[0][1] >= 2);
   CHECK(me.mQigongInfo[0] == game.Avatar().mQigongInfo[0]);
 
-  Both([](G_AVATAR_INFO& a) { a.mGoldMoney = 5000; });
+  game.AddGold(5000);
   client.Frames(30);
   REQUIRE(VHUIScene::Current()->OpenDlgBox(VHEnum::E_DLG_ID::CHARACTER));
   client.Play(R"(
@@ -91,5 +91,5 @@ TEST_CASE_FIXTURE(Pupil, "points of qigong open, and attribute points come back"
       tap YesBtn
       wait 0.5)");
   CHECK(me.mStatPoint == 5);
-  CHECK(me.mGoldMoney == 2000);
+  CHECK(me.mGoldMoney == 3000);
 }

@@ -71,7 +71,7 @@ TEST_CASE("a guild is founded, led, handed over and lost") {
       tap YesBtn
       wait text becomes master in)");
   CHECK(std::ranges::count(guild.mMemberRole, VHGuildRules::SUB_MASTER) == 1);
-  game.guild.mDelegationTime = VH_GLOBAL_DATA::G_GUILD_INFO.mDelegationTime = 1;  // long ago
+  game.Guild().mDelegationTime = VH_GLOBAL_DATA::G_GUILD_INFO.mDelegationTime = 1;  // long ago
   client.Play(R"(
       tap Tab0
       tap Tab1

@@ -102,8 +102,7 @@ TEST_CASE_FIXTURE(Trader, "an item is won from another bidder, and comes by mail
       tap _RetrunBtn
       wait 1)");
   CHECK(Me().mGoldMoney == gold - 300);
-  CHECK(std::ranges::count(game.member.mMailboxInfo, "FIELD_BOSS_AUCTION_ITEM",
-                           &MAILBOX_FACTOR::mTitle) == 1);
+  CHECK(std::ranges::count(game.mails, "FIELD_BOSS_AUCTION_ITEM", &MAILBOX_FACTOR::mTitle) == 1);
   client.Play("wait 60");  // the others find no bidder
   CHECK(VHUIGame::Instance->FieldAuctionParent->Children().empty());
 }

@@ -26,13 +26,13 @@ struct KeepingRig {
     return *std::ranges::find(account->avatars, name, &G_AVATAR_INFO::mAvatarName);
   }
   int Mails(const std::string& name, const std::string& title) {
-    return static_cast<int>(std::ranges::count(Realm().AccountOf(name)->member.mMailboxInfo, title,
-                                               &MAILBOX_FACTOR::mTitle));
+    return static_cast<int>(
+        std::ranges::count(Realm().AccountOf(name)->mails, title, &MAILBOX_FACTOR::mTitle));
   }
   void Restart() {
     const std::string saved = rig->server.Save();
     rig = std::make_unique<WireRig>();
-    rig->server.Restore(saved);
+    REQUIRE(rig->server.Restore(saved));
   }
   // Signs in with a character that exists.
   WireClient& Return(const std::string& name) {
@@ -175,4 +175,124 @@ TEST_CASE_FIXTURE(KeepingRig,
   b.Ask(T::T_CHAT, 3, wire::Utf8<101>("Are you there?"), wire::Utf8<61>("Nobody"));
   rig->Frame();
   CHECK(b.Last(ID::R_CHAT_INFO) == 9);
+}
+
+namespace {
+
+struct TwoCharacters : KeepingRig {
+  WireClient& first = rig->Enter("Anna");
+  PracticeGame& account = *Realm().AccountOf("Anna");
+
+  WireClient& PlayAnother(const std::string& name) {
+    first.Disconnect();
+    rig->Frame();
+    WireClient& c = rig->Add();
+    rig->Login(c, "Anna");
+    c.Ask(T::T_CREATE_AVATAR, 2, wire::Utf8<61>(name), 1, 1, 1, 1, 1);
+    c.Ask(T::T_ZONE_1, 2, 0);
+    rig->Follow(c);
+    return c;
+  }
+  int Found(WireClient& c, const std::string& guild) {
+    account.Avatar().mInventorySilverMoney = 100'000'000;
+    c.Ask(T::T_GUILD_CREATE, wire::Utf8<61>(guild), 1, 1);
+    rig->Frame();
+    return c.Last(ID::R_GUILD_CREATE_OK);
+  }
+};
+
+}  // namespace
+
+TEST_CASE_FIXTURE(TwoCharacters,
+                  "each character of an account has its guild, whose name is its own") {
+  CHECK(Found(first, "Cranes") == 0);
+  WireClient& second = PlayAnother("Bea");
+  CHECK(second.avatar.mGuildName == "");
+  CHECK(Found(second, "Cranes") == 4);
+  CHECK(Found(second, "Herons") == 0);
+  Restart();
+  const PracticeGame& later = *Realm().AccountOf("Bea");
+  CHECK(later.guilds[0].mGuildName == "Cranes");
+  CHECK(later.guilds[1].mGuildName == "Herons");
+
+  // As it was kept when an account knew one guild only.
+  std::string old_file;
+  G_MEMBER_INFO member = later.member;
+  member.mMailboxInfo[3] = later.mails.at(0);
+  for (int times = 0; times < 2; ++times)
+    wire::Append(old_file, member, later.avatars, later.guilds[1]);
+  rig = std::make_unique<WireRig>();
+  CHECK_FALSE(rig->server.Restore(old_file.substr(1)));
+  CHECK(rig->server.game.avatars[0].mAvatarName == "");
+  REQUIRE(rig->server.Restore(old_file));
+  const PracticeGame& carried = *Realm().accounts.at(1);
+  CHECK(carried.guilds[0].mGuildName == "");
+  CHECK(carried.avatars[0].mGuildName == "");
+  CHECK(carried.guilds[1].mGuildName == "Herons");
+  CHECK(carried.avatars[1].mGuildName == "Herons");
+  CHECK(carried.mails.size() == 1);
+}
+
+TEST_CASE_FIXTURE(TwoCharacters, "each character of an account has a mail box of its own") {
+  PlayAnother("Bea");
+  const auto count = [&] {
+    const G_MEMBER_INFO told = account.MemberWithMail();
+    return std::ranges::count(told.mMailboxInfo, "Gift", &MAILBOX_FACTOR::mTitle);
+  };
+  int sent = 0;
+  while (account.SendMail("Gift", {kPotion, 1})) REQUIRE(++sent <= 50);
+  CHECK(count() == sent);
+  CHECK(account.SendMail("Gift", {kPotion, 2}, "Anna"));
+  CHECK(count() == sent);
+
+  MAILBOX_FACTOR* third = account.MailAt(3);  // after the welcome
+  REQUIRE(third);
+  *third = {.mReceiver = "Bea"};
+  CHECK(account.MailAt(3) == nullptr);
+  CHECK(account.MailAt(4));  // keeps its place
+  CHECK(account.SendMail("Gift", {kPotion, 3}));
+  CHECK(account.MailAt(3)->mItemDuplication == 3);
+  CHECK_FALSE(account.SendMail("Gift", {kPotion, 1}));
+  engine::TheClock().AdvanceReal(31 * 86'400);
+  CHECK(account.SendMail("Gift", {kPotion, 1}));  // what is over gives its place back
+}
+
+TEST_CASE_FIXTURE(TwoCharacters, "a deleted character's name is free again, whatever it had") {
+  account.Avatar().mInventoryInfo[0] = {kPotion, 5};
+  first.Ask(T::T_MARKET_REGISTER, 0, 5, 30);
+  rig->Frame();
+  REQUIRE(Realm().market.size() == 1);
+  first.Ask(T::T_DELETE_AVATAR, 1);
+  rig->Frame();
+  first.Disconnect();
+  engine::TheClock().AdvanceReal(25 * 3600);
+  rig->Frame();
+  WireClient& again = rig->Add();
+  rig->Login(again, "Anna");
+  CHECK(Realm().market.empty());
+  CHECK(Realm().IsNameFree("Anna"));
+}
+
+TEST_CASE_FIXTURE(TwoCharacters,
+                  "a party lasts through zones and logins, and who wants no whispers hears none") {
+  first.Ask(T::T_PARTY_CREATE, 4, 1);
+  rig->Frame();
+  account.GoTo(2);
+  rig->Follow(first);
+  CHECK(first.avatar.mPartyName == "Anna");
+
+  WireClient& bora = rig->Enter("Bora");
+  const auto whisper = [&] {
+    bora.Ask(T::T_CHAT, 3, wire::Utf8<101>("Are you there?"), wire::Utf8<61>("Anna"));
+    rig->Frame();
+  };
+  first.Ask(T::T_SET_COMMUNITY_OPTION_INFO, 0, 0);
+  rig->Frame();
+  const int heard = first.heard[ID::R_CHAT_INFO];
+  whisper();
+  CHECK(bora.Last(ID::R_CHAT_INFO) == 9);
+  CHECK(first.heard[ID::R_CHAT_INFO] == heard);
+  first.Ask(T::T_SET_COMMUNITY_OPTION_INFO, 0, 1);
+  whisper();
+  CHECK(first.Last(ID::R_CHAT_INFO) == 3);
 }

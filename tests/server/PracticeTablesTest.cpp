@@ -64,9 +64,9 @@ TEST_CASE_FIXTURE(FittedServer,
 
   PracticeServer later(network, {.locator_port = 1, .login_port = 2, .zone_port = 3});
   later.realm.FitToTables();
-  later.Restore("of another version");
+  CHECK_FALSE(later.Restore("of another version"));
   CHECK(later.game.avatars[0].mAvatarName.empty());
-  later.Restore(server.Save());
+  REQUIRE(later.Restore(server.Save()));
   later.game.slot = 1;
   CHECK(later.game.Avatar().mAvatarName == "Hero2");
   CHECK(later.game.ZoneOfSlot() == 7);
@@ -109,7 +109,7 @@ TEST_CASE_FIXTURE(FittedServer,
   CHECK(me.mInventoryInfo[0].mImprove == 3);
 
   me.mInventoryInfo[1] = {.mIndex = kJewel, .mDuplication = 1};
-  me.mGoldMoney = 10'000;
+  server.game.AddGold(10'000);
   for (int i = 0; i < 50 && me.mInventoryInfo[0].mSocketCount == 0; ++i)
     ask(VHRequestID::T_ITEM_HOLE, -1, 0);
   ask(VHRequestID::T_ITEM_HOLE_PLUS, -1, 0, 0, 1);

@@ -6,6 +6,8 @@
 #include "client/VHUtils/VHContentUtils/VHItemUtil.h"
 #include "engine/base/Log.h"
 #include "engine/net/MemoryNetwork.h"
+#include "server/practice/Bag.h"
+#include "server/practice/Gear.h"
 #include "server/practice/PracticeRequests.h"
 #include "server/practice/PracticeServer.h"
 
@@ -79,8 +81,18 @@ TEST_CASE_FIXTURE(Citizen, "a character joins another tribe with its gear") {
   game.Avatar().mInventoryInfo[7] = {.mIndex = VHItemUtil::ReTribeItem, .mDuplication = 1};
   Ask(VHRequestID::T_USE_INVENTORY_ITEM, std::array{7, 2, -1, 1});  // its own
   CHECK(game.Avatar().mInventoryInfo[7].mIndex != 0);
+  ITEM_FACTOR& weapon = game.Avatar().mEquipInfo[5];
+  weapon = {.mIndex = FindGear(WeaponSort(2, 1), 2, 60) + 300, .mDuplication = 1, .mImprove = 12};
+  weapon.mSocketCount = 3;
+  weapon.mSocketInfo = {1, 2, 3};
+  const ITEM_FACTOR before = weapon;
   Ask(VHRequestID::T_USE_INVENTORY_ITEM, std::array{7, 3, -1, 1});
   CHECK(game.Avatar().mInventoryInfo[7].mIndex == 0);
   CHECK(game.Avatar().mTribe == std::array{3, 3});
+  const VH_ITEM_DATA &old_row = DataOf(before.mIndex), &row = DataOf(weapon.mIndex);
+  CHECK(row.mEquipTribe == 4);
+  CHECK(row.mIndex / 100 == old_row.mIndex / 100);  // level and quality
+  CHECK(weapon.mImprove == 12);
+  CHECK(weapon.mSocketInfo == before.mSocketInfo);
   CHECK(game.zone_number == 11);
 }

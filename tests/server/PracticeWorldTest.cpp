@@ -360,7 +360,7 @@ TEST_CASE_FIXTURE(TableRig, "what is used up works, and anything else stays") {
   CHECK_FALSE(use(kOtherPass));
   const BATTLEPASS_INFO& pass = a.mBattlePassInfo_1[0];
   CHECK(pass.mBattlePassOrder == 2);  // being there was the first task
-  const auto& mails = server.game.member.mMailboxInfo;
+  const auto& mails = server.game.mails;
   CHECK(std::ranges::count(mails, "BATTLEPASS_PRIMIUM_REWARD", &MAILBOX_FACTOR::mTitle) == 1);
   server.game.Won(21, {});
   CHECK(pass.mBattlePassValue == 1);
