@@ -70,7 +70,7 @@ void PracticeGame::SetBuff(int buff, int strength, int seconds) {
 }
 
 void PracticeGame::CastBuff(int skill) {
-  const auto [buff, strength, seconds] = FightRules::BuffOf(skill, GradeOf(skill));
+  const auto [buff, strength, seconds] = FightRules::BuffOf(skill, MasteryOf(skill));
   if (buff >= 0 && seconds > 0) SetBuff(buff, strength, seconds);
 }
 

@@ -2,9 +2,10 @@
 
 #include <cmath>
 #include <cstdlib>
-#include <cstdio>
 #include <filesystem>
 #include <functional>
+#include <string>
+#include <tuple>
 
 #include "client/VHDataTable/VHMonsterDataTable.h"
 #include "client/VHGlobalData/AvatarRecords.h"
@@ -91,60 +92,62 @@ TEST_CASE_FIXTURE(Tables, "all that makes a character grow counts in a fight") {
     return [=](Hero& hero) { hero.avatar.*of_avatar += more; };
   };
   const struct {
-    const char* growth;
+    std::string growth;
     std::function<void(Hero&)> grow;
     int deals, stands;  // at least so many percent more damage done, and blows survived
   } kRows[] = {
-      {"level", number(&G_AVATAR_INFO::mLevel, 10), 0, 0},
-      {"weapon +10",
-       [](Hero& hero) { hero.avatar.mEquipInfo[kWeapon].mImprove = 10; }, 0, 0},
-      {"all +10", improve(&ITEM_FACTOR::mImprove, 10), 0, 0},
-      {"all +40", improve(&ITEM_FACTOR::mImprove, 40), 0, 0},
+      {"level", number(&G_AVATAR_INFO::mLevel, 10), 9, 14},
+      {"weapon +10", [](Hero& hero) { hero.avatar.mEquipInfo[kWeapon].mImprove = 10; }, 13, 0},
+      {"all +10", improve(&ITEM_FACTOR::mImprove, 10), 20, 33},
+      {"all +40", improve(&ITEM_FACTOR::mImprove, 40), 45, 80},
       {"all of the third line",
        [](Hero& hero) {
          for (ITEM_FACTOR& item : hero.avatar.mEquipInfo)
            if (item.mIndex) item.mIndex += 200;
        },
-       0, 0},
+       38, 65},
       {"... and refined ten times",
        [](Hero& hero) {
          for (ITEM_FACTOR& item : hero.avatar.mEquipInfo)
            if (item.mIndex) item.mIndex += 200, item.mMelt = 10;
        },
-       0, 0},
-      {"50 points of strength", number(&G_AVATAR_INFO::mStrength, 50), 0, 0},
-      {"50 points of wisdom", number(&G_AVATAR_INFO::mWisdom, 50), 0, 0},
-      {"50 points of vitality", number(&G_AVATAR_INFO::mVitality, 50), 0, 0},
-      {"50 points of ki", number(&G_AVATAR_INFO::mKi, 50), 0, 0},
-      {"100 strength pills", number(&G_AVATAR_INFO::mStrengthPotion, 100), 0, 0},
-      {"100 wisdom pills", number(&G_AVATAR_INFO::mWisdomPotion, 100), 0, 0},
-      {"100 life pills", number(&G_AVATAR_INFO::mLifePotion, 100), 0, 0},
-      {"100 element attack pills", number(&G_AVATAR_INFO::mElementAttackPotion, 100), 0, 0},
-      {"100 element defence pills", number(&G_AVATAR_INFO::mElementDefensePotion, 100), 0, 0},
+       65, 120},
+      {"50 points of strength", number(&G_AVATAR_INFO::mStrength, 50), 10, 0},
+      {"50 points of wisdom", number(&G_AVATAR_INFO::mWisdom, 50), 5, 3},
+      {"50 points of vitality", number(&G_AVATAR_INFO::mVitality, 50), 0, 15},
+      {"50 points of ki", number(&G_AVATAR_INFO::mKi, 50), 0, 1},
+      {"100 strength pills", number(&G_AVATAR_INFO::mStrengthPotion, 100), 30, 0},
+      {"100 wisdom pills", number(&G_AVATAR_INFO::mWisdomPotion, 100), 0, 13},
+      {"100 life pills", number(&G_AVATAR_INFO::mLifePotion, 100), 0, 22},
+      {"100 element attack pills", number(&G_AVATAR_INFO::mElementAttackPotion, 100), 30, 0},
+      {"100 element defence pills", number(&G_AVATAR_INFO::mElementDefensePotion, 100), 0, 9},
       {"a jewel of life in each piece",
        [](Hero& hero) {
          for (ITEM_FACTOR& item : hero.avatar.mEquipInfo)
            item.mSocketCount = 1, item.mSocketInfo[0] = kLifeJewel;
        },
-       0, 0},
+       0, 13},
       {"a grown tiger",
        [](Hero& hero) {
          hero.avatar.mEquipInfo[0] = {.mIndex = kTiger, .mExperience = 2'000'000'000};
        },
-       0, 0},
+       30, 55},
       {"four pages of breath",
        [](Hero& hero) {
          for (int page = 0; page < 4; ++page) hero.avatar.mQigongInfo[page] = {20, 30};
        },
-       0, 0},
+       6, 7},
       {"a complete collection",
-       [](Hero& hero) { hero.avatar.mWeaponCollection[0] = {19, {1, 1, 1, 1, 1, 1}}; }, 0, 0},
-      {"buff of attack", with_buff(Buff::ATTACK, 250), 0, 0},
-      {"buff of defence", with_buff(Buff::DEFENSE, 250), 0, 0},
-      {"buff of evasion", with_buff(Buff::DOTGE, 250), 0, 0},
-      {"buff of critical hits", with_buff(Buff::CRITICAL, 100), 0, 0},
-      {"shield", with_buff(Buff::HOSIN, 300), 0, 0},
-      {"charged blow", with_buff(Buff::CHARGING, 150), 0, 0},
+       [](Hero& hero) {
+         hero.avatar.mWeaponCollection[0] = {19, {1, 1, 1, 1, 1, 1}};
+       },
+       2, 2},
+      {"buff of attack", with_buff(Buff::ATTACK, 250), 20, 0},
+      {"buff of defence", with_buff(Buff::DEFENSE, 250), 0, 11},
+      {"buff of evasion", with_buff(Buff::DOTGE, 250), 0, 5},
+      {"buff of critical hits", with_buff(Buff::CRITICAL, 100), 8, 0},
+      {"shield", with_buff(Buff::HOSIN, 300), 0, 40},
+      {"charged blow", with_buff(Buff::CHARGING, 150), 45, 0},
   };
   const Strengths foe = PreyFor(kLevel, false).strengths;
   const auto measure = [&](const Hero& hero) {
@@ -158,6 +161,59 @@ TEST_CASE_FIXTURE(Tables, "all that makes a character grow counts in a fight") {
     Hero grown = plain;
     grow(grown);
     const auto [more_damage, more_blows] = measure(grown);
-    std::printf("%-35s %5.1f %5.1f\n", growth, 100*(more_damage/damage-1), 100*(more_blows/blows-1));
+    const float dealt = 100 * (more_damage / damage - 1), stood = 100 * (more_blows / blows - 1);
+    MESSAGE(growth << ": deals " << std::lround(dealt) << " % more, stands " << std::lround(stood)
+                   << " % more");
+    CHECK(dealt >= static_cast<float>(deals));
+    CHECK(stood >= static_cast<float>(stands));
+  }
+}
+
+TEST_CASE_FIXTURE(Tables, "fights are won at every level, and none is over at once") {
+  constexpr float kMyPause = 1, kTheirPause = 1.5f;  // seconds between blows
+  constexpr float kPotions = 0.06f;                  // of all life each second: 30 % every five
+  const auto fight = [&](const Hero& hero, const Prey& prey) {
+    const Strengths mine = hero.Fights();
+    const float blows = static_cast<float>(prey.life) / Damage(mine, prey.strengths);
+    const float lost = Damage(prey.strengths, mine) / hero.Life() / kTheirPause;  // each second
+    return std::tuple{blows, lost * blows * kMyPause, lost};
+  };
+  for (int tribe = 1; tribe <= 3; ++tribe) {
+    for (int level = 1; level <= 145; ++level) {
+      CAPTURE(tribe);
+      CAPTURE(level);
+      const Prey prey = PreyFor(level, false), boss = PreyFor(level, true);
+      // With nothing but the first weapon, and potions.
+      const auto [slow, hardly, bare] = fight({tribe, level}, prey);
+      CHECK(slow < 15);
+      CHECK(hardly - kPotions * slow * kMyPause < 1);
+      const auto [fast, easily, plain] = fight(Hero(tribe, level).Equip(), prey);
+      CHECK(fast > 1.5f);
+      CHECK(fast < 8);
+      CHECK(easily < 0.3f);
+      if (boss.level > level) continue;
+      const auto [long_one, dearly, of_boss] = fight(Hero(tribe, level).Equip(), boss);
+      CHECK(long_one < 40);
+      CHECK(dearly - kPotions * long_one * kMyPause < 1);
+      if (level % 24 == 1)
+        MESSAGE("level " << level << ", tribe " << tribe << ": " << slow << " blows and "
+                         << 100 * hardly << " % of life bare, " << fast << " and " << 100 * easily
+                         << " equipped, boss " << long_one << " and " << 100 * dearly);
+    }
+  }
+}
+
+TEST_CASE_FIXTURE(Tables, "equal players fight for a while, and growth decides") {
+  for (const int level : {1, 20, 60, 100, 145}) {
+    CAPTURE(level);
+    const Hero plain = Hero(1, level).Equip();
+    Hero grown = plain;
+    for (ITEM_FACTOR& item : grown.avatar.mEquipInfo) item.mImprove = 20;
+    const auto blows = [](const Hero& by, const Hero& on) {
+      return on.Life() / Damage(by.Fights(), on.Fights());
+    };
+    CHECK(blows(plain, plain) > 4);
+    CHECK(blows(plain, plain) < 30);
+    CHECK(blows(plain, grown) > 1.3f * blows(grown, plain));
   }
 }
