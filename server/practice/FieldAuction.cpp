@@ -67,10 +67,10 @@ void FieldAuction::End(double now) {
   next_ = now + kPause;
 }
 
-bool FieldAuction::Bid(const PracticeGame& by, int gold) {
+bool FieldAuction::Bid(PracticeGame& by, int gold) {
   const double now = engine::TheClock().RealTime();
   if (!is_under_hammer_ || !by.zone || by.zone->plan.number != zone_ || gold < price_ + kStep ||
-      gold > by.Avatar().mGoldMoney)
+      gold > by.Avatar().mGoldMoney || !by.CheckRoomForMail(1))
     return false;
   TakeBid(by.me.mAvatarName, gold, now);
   if (!has_rival_bid_) rival_at_ = now + kRivalWaits;

@@ -17,7 +17,7 @@ class FieldAuction {
 
   void Open(const ZoneWorld& zone);  // not while another one runs
   void Step(double now);
-  bool Bid(const PracticeGame& by, int gold);
+  bool Bid(PracticeGame& by, int gold);
 
  private:
   enum News { kOpens = 25, kItem, kListed, kStarts, kBid = 30, kNext, kUnsold, kSold, kOver };

@@ -82,11 +82,16 @@ static void Attend(Game& g, Message& m) {
   // The first day begins anew: the client knows when an event does.
   const bool is_due = date != today && (order == 1 || order == count + 1);
   if (!is_due || !gifts) return g.Send(ID::R_ATTENDANCE_OK, 1, date, count, board);
+  std::vector<ITEM_FACTOR> due;
   for (const auto* gift : {&gifts->mRewardItem_1, &gifts->mRewardItem_2, &gifts->mRewardItem_3,
                            &gifts->mRewardItem_4, &gifts->mRewardItem_5}) {
     const auto [item, amount] = *gift;
-    if (!item || !g.SendMail("ATTENDANCE_REWARD", {item, amount}) || !is_long) break;
+    if (!item || (!is_long && !due.empty())) break;
+    due.push_back({item, amount});
   }
+  if (!g.CheckRoomForMail(static_cast<int>(due.size())))
+    return g.Send(ID::R_ATTENDANCE_OK, 1, date, count, board);
+  for (const ITEM_FACTOR& gift : due) g.SendMail("ATTENDANCE_REWARD", gift);
   date = today;
   count = order;
   g.Send(ID::R_ATTENDANCE_OK, 0, date, count, board);

@@ -159,7 +159,9 @@ void Create(Game& g, Message& m) {
   G_GUILD_INFO guild;
   guild.mGuildName = m.Text<engine::TextCodec::Utf8, 61>();
   m.Read(guild.mMarkSort, guild.mMarkColor);
-  const int result = !g.me.mGuildName.empty()                             ? kRefused
+  const ITEM_FACTOR tokens{.mIndex = kRaidToken, .mDuplication = 6};  // for one raid of each kind
+  const bool has_room = Fits(g.Avatar().mInventoryInfo, {tokens});
+  const int result = !g.me.mGuildName.empty() || !has_room                ? kRefused
                      : IsGuildNamed(g.realm, guild.mGuildName)            ? kNameTaken
                      : guild.mGuildName.empty() || !Pay(g, kFoundingCost) ? kPoor
                                                                           : kDone;
@@ -175,9 +177,10 @@ void Create(Game& g, Message& m) {
     g.Guild() = guild;
     g.Avatar().mGuildCreateTime = g.Avatar().mGuildEnterTime = Now();
     Show(g, kFounded);
-    g.AddItem({.mIndex = kRaidToken, .mDuplication = 6});  // for one raid of each kind
+    g.AddItem(tokens);
   }
   g.Send(ID::R_GUILD_CREATE_OK, result);
+  if (!has_room) g.TellBagFull();
 }
 
 void Search(Game& g, Message& m) {

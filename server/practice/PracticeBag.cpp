@@ -34,19 +34,18 @@ void PracticeGame::AddGold(int amount) {
 }
 
 bool PracticeGame::AddItem(ITEM_FACTOR item, int work) {
-  auto& bag = Avatar().mInventoryInfo;
-  if (DataOf(item.mIndex).mStacking == 1) {
-    const auto stack = std::find_if(bag.begin(), bag.end(),
-                                    [&](const auto& i) { return i.mIndex == item.mIndex; });
-    if (stack != bag.end()) {
-      item.mDuplication += stack->mDuplication;
-      SetBag(static_cast<int>(stack - bag.begin()), item, work);
-      return true;
-    }
-  }
-  const int free = FreeSlot(bag, -1);
-  if (free >= 0) SetBag(free, item, work);
-  return free >= 0;
+  const auto& bag = Avatar().mInventoryInfo;
+  const int place = PlaceFor(bag, item);
+  if (place < 0) return false;
+  item.mDuplication += bag[place].mDuplication;
+  SetBag(place, item, work);
+  return true;
+}
+
+// An item that came to no slot: this is how the client hears that there was none.
+void PracticeGame::TellBagFull() {
+  constexpr int kItemCame = 5, kNoSlot = -1;
+  Send(ID::R_INVENTORY_INFO, int{kItemCame}, int{kNoSlot}, ITEM_FACTOR{});
 }
 
 ITEM_FACTOR PracticeGame::TakeFromBag(int bag_slot, int count, int work) {
@@ -101,11 +100,11 @@ ZonePlayer::Offer PracticeGame::HandOver() {
 void PracticeGame::Receive(const Offer& offer) {
   for (const ITEM_FACTOR& item : offer.items) {
     if (!item.mIndex || AddItem(item, 9)) continue;
-    // What came back finds the bag full.
+    // What came back finds the bag full. Without any place, it waits as a listing that has ended.
     if (const int free = FreeSlot(Avatar().mStoreInfo, -1); free >= 0)
       SetStore(free, item);
-    else
-      SendMail("MARKET_CANCEL_ITEM", item);
+    else if (!SendMail("MARKET_CANCEL_ITEM", item))
+      market.push_back({realm.next_listing++, Avatar().mAvatarName, item, 1, 0});
   }
   AddSilver(offer.silver);
 }

@@ -59,6 +59,8 @@ class PracticeGame : public ZonePlayer {
   void AddSilver(int amount, int work = 2);
   void AddGold(int amount);
   bool AddItem(ITEM_FACTOR item, int work = 5);  // false: the bag is full
+  void TellBagFull();
+  bool CheckRoomForMail(int count);  // false: there is none, and the player is told of the old ones
   // To that character of the account, or the one that plays; false: its box is full.
   bool SendMail(const std::string& title, const ITEM_FACTOR& item, std::string to = {});
   G_MEMBER_INFO MemberWithMail() const;  // with the box of the playing character

@@ -20,16 +20,28 @@ static bool IsGone(const MAILBOX_FACTOR& mail) {
   return mail.mSender.empty() || std::int64_t{mail.mSendTime} + mail.mLimitTime <= Now();
 }
 
+// Whose place another mail to that character may take.
+static bool IsFree(const MAILBOX_FACTOR& mail, const std::string& name) {
+  return mail.mReceiver == name && IsGone(mail);
+}
+
+static bool HasRoom(const std::vector<MAILBOX_FACTOR>& mails, const std::string& name, int count) {
+  const auto stays = [&](const auto& mail) { return IsFor(mail, name) && !IsFree(mail, name); };
+  return std::ranges::count_if(mails, stays) + count <= kPlaces;
+}
+
+bool PracticeGame::CheckRoomForMail(int count) {
+  const bool has_room = HasRoom(mails, Avatar().mAvatarName, count);
+  if (!has_room) Send(ID::R_NEW_MAIL_SIGNAL);
+  return has_room;
+}
+
 bool PracticeGame::SendMail(const std::string& title, const ITEM_FACTOR& item, std::string to) {
   constexpr int kMonth = 30 * 86'400;
   if (to.empty()) to = Avatar().mAvatarName;
-  auto place = std::ranges::find_if(
-      mails, [&](const auto& mail) { return mail.mReceiver == to && IsGone(mail); });
-  if (place == mails.end()) {
-    if (std::ranges::count_if(mails, [&](const auto& mail) { return IsFor(mail, to); }) >= kPlaces)
-      return false;
-    place = mails.emplace(place);
-  }
+  if (!HasRoom(mails, to, 1)) return false;
+  auto place = std::ranges::find_if(mails, [&](const auto& mail) { return IsFree(mail, to); });
+  if (place == mails.end()) place = mails.emplace(place);
   *place =
       MAILBOX_FACTOR({"Orvanel", title, Now(), kMonth, to, item.mIndex, item.mDuplication,
                       item.mImprove, item.mMelt, item.mSocketCount, item.mSocketInfo,

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <optional>
 #include <span>
 
 #include "server/practice/PracticeGame.h"
@@ -48,5 +49,7 @@ void AddOffices(const PracticeRealm& realm, G_RANK_INFO& ranks);
 
 // A monster that the running quest may ask for is dead.
 void CountForQuest(PracticeGame& game, int monster);
+// Where in this zone its monsters are.
+std::optional<Place> QuestAreaOf(const PracticeGame& game);
 
 void SendRankings(PracticeGame& game);

@@ -8,12 +8,18 @@
 namespace {
 
 enum Goal { kKill = 1, kCollect, kDeliver, kFetch, kKillBoss, kExchange, kMeet, kBattle };
-enum Value { kNumber = 0, kState = 1, kProgress = 4 };  // of the five that the client keeps
+enum Value { kNumber, kState, kSort, kProgress = 4 };  // of the five that the client keeps
 enum Work { kCannotAccept = 1, kAccepted, kCannotGoOn, kWentOn, kCannotComplete, kCompleted };
 constexpr int kSilent = 0, kGivenUp = 9;
 
 void Report(Game& g, int work) {
   g.Send(ID::R_QUEST_INFO, 0, work, g.Avatar().mQuestInfo);
+}
+
+// The reason comes last: it stays on the screen.
+void RefuseForBag(Game& g, int work) {
+  Report(g, work);
+  g.TellBagFull();
 }
 
 // The one that runs, else the next; null without design tables.
@@ -29,8 +35,16 @@ int Count(const Game& g, int item) {
   return slot < 0 ? 0 : bag[slot].mDuplication;
 }
 
-void Take(Game& g, int item, int count) {
-  g.TakeFromBag(SlotOf(g.Avatar().mInventoryInfo, item), count);
+// Takes the one and gives the others. False: the bag has no room for them, and all stays.
+bool Swap(Game& g, const ITEM_FACTOR& taken, std::initializer_list<ITEM_FACTOR> given) {
+  auto bag = g.Avatar().mInventoryInfo;
+  const int slot = taken.mIndex ? SlotOf(bag, taken.mIndex) : -1;
+  if (slot >= 0 && bag[slot].mDuplication <= taken.mDuplication) bag[slot] = {};
+  if (!Fits(bag, given)) return false;
+  g.TakeFromBag(slot, taken.mDuplication);
+  for (const ITEM_FACTOR& item : given)
+    if (item.mIndex) g.AddItem(item);
+  return true;
 }
 
 bool IsReached(const Game& g, const VH_QUEST_DATA& quest) {
@@ -58,19 +72,35 @@ void Accept(Game& g, const VH_QUEST_DATA* quest) {
   auto& a = g.Avatar();
   if (a.mQuestInfo[kState] != 0 || (quest && a.mLevel < quest->mLevel))
     return Report(g, kCannotAccept);
-  a.mQuestInfo = {a.mQuestInfo[kNumber] + 1, 1};
-  if (quest && (quest->mSort == kDeliver || quest->mSort == kExchange))
-    g.AddItem({quest->mSolution[0], 1});
+  const bool brings = quest && (quest->mSort == kDeliver || quest->mSort == kExchange);
+  if (brings && !Swap(g, {}, {{quest->mSolution[0], 1}})) return RefuseForBag(g, kCannotAccept);
+  a.mQuestInfo = {a.mQuestInfo[kNumber] + 1, 1, quest ? quest->mSort : 0};
   Report(g, kAccepted);
 }
 
 void TalkOnTheWay(Game& g, const VH_QUEST_DATA* quest) {
-  if (quest && quest->mSort == kFetch && !IsReached(g, *quest)) g.AddItem({quest->mSolution[0], 1});
-  if (quest && quest->mSort == kExchange && !IsReached(g, *quest)) {
-    Take(g, quest->mSolution[0], 1);
-    g.AddItem({quest->mSolution[1], 1});
+  bool fits = true;
+  if (quest && quest->mSort == kFetch && !IsReached(g, *quest))
+    fits = Swap(g, {}, {{quest->mSolution[0], 1}});
+  if (quest && quest->mSort == kExchange && !IsReached(g, *quest))
+    fits = Swap(g, {quest->mSolution[0], 1}, {{quest->mSolution[1], 1}});
+  fits ? Report(g, kWentOn) : RefuseForBag(g, kCannotGoOn);
+}
+
+// What its end takes.
+ITEM_FACTOR GoodsOf(const VH_QUEST_DATA& quest) {
+  const auto& [a, b, c, d] = quest.mSolution;
+  switch (quest.mSort) {
+    case kCollect:
+      return {b, c};
+    case kDeliver:
+    case kFetch:
+      return {a, 1};
+    case kExchange:
+      return {b, 1};
+    default:
+      return {};
   }
-  Report(g, kWentOn);
 }
 
 void Complete(Game& g, const VH_QUEST_DATA* quest) {
@@ -78,15 +108,18 @@ void Complete(Game& g, const VH_QUEST_DATA* quest) {
   auto& a = g.Avatar();
   if (a.mQuestInfo[kState] == 0 || (quest && !IsReached(g, *quest)))
     return Report(g, kCannotComplete);
+  if (quest) {
+    const auto item = [&](int reward) {
+      const auto& [kind, value] = quest->mReward[reward];
+      return kind == kItem ? ITEM_FACTOR{value, 1} : ITEM_FACTOR{};
+    };
+    if (!Swap(g, GoodsOf(*quest), {item(0), item(1), item(2)}))
+      return RefuseForBag(g, kCannotComplete);
+  }
   a.mQuestInfo = {a.mQuestInfo[kNumber]};
   if (quest) {
-    const auto& solution = quest->mSolution;
-    if (quest->mSort == kCollect) Take(g, solution[1], solution[2]);
-    if (quest->mSort == kDeliver || quest->mSort == kFetch) Take(g, solution[0], 1);
-    if (quest->mSort == kExchange) Take(g, solution[1], 1);
     for (const auto& [kind, value] : quest->mReward) {
       if (kind == kMoney) g.AddSilver(value);
-      if (kind == kItem) g.AddItem({value, 1});
       if (kind == kExperience) g.AddExperience(static_cast<float>(value), 0);
       if (kind == kSkillPoint) g.Send(ID::R_SKILL_POINT, a.mSkillPoint += value);
     }
@@ -99,7 +132,7 @@ void GiveUp(Game& g, const VH_QUEST_DATA* quest) {
   if (values[kState] == 0) return Report(g, kSilent);
   values = {values[kNumber] - 1};
   if (quest && (quest->mSort == kDeliver || quest->mSort == kExchange))
-    Take(g, quest->mSolution[0], 1);
+    Swap(g, {quest->mSolution[0], 1}, {});
   Report(g, kGivenUp);
 }
 
@@ -122,8 +155,13 @@ void CountForQuest(PracticeGame& g, int monster) {
   const VH_QUEST_DATA* quest = QuestOf(g);
   if (!quest || values[kState] == 0 || quest->mSolution[0] != monster || IsReached(g, *quest))
     return;
-  if (quest->mSort == kCollect) g.AddItem({quest->mSolution[1], 1});
-  if (quest->mSort != kKill && quest->mSort != kKillBoss) return;
-  ++values[kProgress];
-  Report(g, kSilent);
+  if (quest->mSort == kCollect && !g.AddItem({quest->mSolution[1], 1})) return g.TellBagFull();
+  if (quest->mSort == kKill || quest->mSort == kKillBoss) ++values[kProgress];
+  Report(g, kSilent);  // the client counts trophies only when it hears of the quest
+}
+
+std::optional<Place> QuestAreaOf(const PracticeGame& g) {
+  const VH_QUEST_DATA* quest = QuestOf(g);
+  if (!quest || static_cast<int>(quest->mSummonInfo[0]) != g.zone->plan.number) return {};
+  return Place{quest->mSummonInfo[1], quest->mSummonInfo[2], quest->mSummonInfo[3]};
 }

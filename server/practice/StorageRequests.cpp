@@ -1,12 +1,10 @@
 // The storage: one for all characters of an account.
 #include <algorithm>
-#include <cstdint>
 
 #include "server/practice/Bag.h"
 #include "server/practice/PracticeRequests.h"
 
 static constexpr int kFee = 1000;  // silver, for storing
-static constexpr int kMostInStack = 999'999;
 
 void PracticeGame::Vacate(int which) {
   G_AVATAR_INFO& avatar = avatars[which];
@@ -25,17 +23,6 @@ void PracticeGame::SetStore(int store_slot, const ITEM_FACTOR& item) {
   Send(ID::R_STORE_INFO, 0, store_slot, item);
 }
 
-// The slot that was asked for, a stack of the same, or a free one; -1 for none.
-static int PlaceFor(const Game& g, const ITEM_FACTOR& item, int wanted) {
-  const auto& store = g.Avatar().mStoreInfo;
-  const auto stack = std::ranges::find_if(store, [&](const ITEM_FACTOR& stored) {
-    return stored.mIndex == item.mIndex &&
-           std::int64_t{stored.mDuplication} + item.mDuplication <= kMostInStack;
-  });
-  const bool stacks = wanted < 0 && DataOf(item.mIndex).mStacking == 1 && stack != store.end();
-  return stacks ? static_cast<int>(stack - store.begin()) : FreeSlot(store, wanted);
-}
-
 static void Store(Game& g, Message& m) {
   const auto [bag_slot, count, wanted] = m.Get<std::array<int, 3>>();
   const auto& a = g.Avatar();
@@ -45,7 +32,7 @@ static void Store(Game& g, Message& m) {
       a.mInventorySilverMoney >= kFee) {
     ITEM_FACTOR item = a.mInventoryInfo[bag_slot];
     item.mDuplication = count;
-    place = PlaceFor(g, item, wanted);
+    place = PlaceFor(a.mStoreInfo, item, wanted);
     if (place >= 0) {
       g.TakeFromBag(bag_slot, count, 0);
       item.mDuplication += a.mStoreInfo[place].mDuplication;

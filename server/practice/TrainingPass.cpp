@@ -35,6 +35,10 @@ void CountForTraining(Game& g, int kills) {
       (pass.mBattlePassType - 1) * 100 + pass.mBattlePassOrder, task)) {
     if (!is_done()) return Report(g);
     const auto& [item, count, more, more_count] = task->mPremiumRewars;
+    if (!g.CheckRoomForMail((count > 0) + (more_count > 0))) {  // until there is, the task waits
+      pass.mBattlePassValue = std::min(pass.mBattlePassValue, task->mMissionValue);
+      return Report(g);
+    }
     for (const ITEM_FACTOR& reward : {ITEM_FACTOR{item, count}, ITEM_FACTOR{more, more_count}})
       if (reward.mDuplication > 0) g.SendMail("BATTLEPASS_PRIMIUM_REWARD", reward);
     ++pass.mBattlePassOrder;

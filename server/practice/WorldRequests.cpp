@@ -102,8 +102,8 @@ static void Teleport(Game& g, Message& m) {
   if (sort == kNpc) {
     for (const auto& npc : plan.npcs)
       if (npc.index == index) to = npc.place;
-  } else if (sort == kQuest && !plan.monsters.empty()) {
-    to = plan.monsters.front().place;
+  } else if (sort == kQuest) {
+    to = QuestAreaOf(g).value_or(to);
   } else if (sort == kListed) {
     std::vector<VH_ZONE_MOVE_DATA*> places;
     VHZoneMoveDataTable::TRY_GET_ZONE_MOVE_DATA(plan.number, places);

@@ -13,8 +13,9 @@ struct Traveller {
 
   PlayedWorld world;
   PlayedClient client{world};
+  const int tribe;
 
-  Traveller() {
+  explicit Traveller(int its_tribe = 1) : tribe(its_tribe) {
     world.preferences.SetInt("CONFIRM_USE_AGREE", 1);
     client.Play("wait text MB\n tap OKBtn\n wait scene 04_Login\n wait 0.2");
     Choose();
@@ -22,11 +23,11 @@ struct Traveller {
 
   // At the sign-in: goes on with the character, which is made the first time.
   void Choose() {
-    const auto task = client.engine.StartTask(ChooseCharacter());
+    const auto task = client.engine.StartTask(ChooseCharacter(tribe));
     Until([&] { return !task.IsRunning(); });
   }
 
-  static engine::Task<> ChooseCharacter() {
+  static engine::Task<> ChooseCharacter(int tribe) {
     VH_NETWORK_OBJECT& net = VH_NETWORK_OBJECT::Instance();
     const auto answered = [&net] { return !net.CHECK_NETWORK_LOCK_FOR_RESULT(); };
     const GATE_INFO& gate = net.mGATE_INFO[0];
@@ -36,7 +37,7 @@ struct Traveller {
     co_await net.Connect_2(gate.mWorldIP, gate.mWorldPort);
     CHECK(net.T_LOAD(1, VHEnum::E_LOGIN_TYPE::GUEST, "me", "", "pass", 0, "", 0));
     co_await engine::Until(answered);
-    CHECK(net.T_CREATE_AVATAR(1, "Hero", 1, 1, 1, 1, 1));
+    CHECK(net.T_CREATE_AVATAR(1, "Hero", tribe, 1, 1, 1, 1));
     co_await engine::Until(answered);
     CHECK(net.T_ZONE_1(1, 0));
     co_await engine::Until(answered);

@@ -61,8 +61,10 @@ TEST_CASE_FIXTURE(Traveller, "into a zone, back to the characters, and lost") {
     CHECK(VH_GLOBAL_DATA::NetErrorState == 0);
   }
   SUBCASE("the quit box leads to the characters, by a new login") {
+    VHGame::Instance->MyPlayer->Auto.DoCurrentQuest(false);
     client.Play("back\n tap GoToCharSceneBtn\n wait scene 06_CharSelect\n wait text Hero");
     CHECK(std::ranges::count(world.server.received, T_LOAD) == 2);
+    CHECK_FALSE(State::AUTO_MOVE_INFO.IsAutoMoveState);  // the next one has other quests
   }
   SUBCASE("a login server that fails on the way back is told once") {
     std::string told;

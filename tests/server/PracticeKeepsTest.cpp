@@ -3,6 +3,7 @@
 #include <filesystem>
 
 #include "server/practice/Bag.h"
+#include "server/practice/PracticeRequests.h"
 #include "tests/server/WireClient.h"
 
 using ID = VHPacketID;
@@ -175,6 +176,30 @@ TEST_CASE_FIXTURE(KeepingRig,
   b.Ask(T::T_CHAT, 3, wire::Utf8<101>("Are you there?"), wire::Utf8<61>("Nobody"));
   rig->Frame();
   CHECK(b.Last(ID::R_CHAT_INFO) == 9);
+}
+
+TEST_CASE_FIXTURE(KeepingRig, "rewards that find the mailbox full can be had later") {
+  constexpr int kPass = 90284;
+  WireClient& anna = rig->Enter("Anna");
+  PracticeGame& account = *Realm().AccountOf("Anna");
+  const auto& pass = account.Avatar().mBattlePassInfo_1[0];
+  const auto claim = [&] {
+    anna.Ask(T::T_ATTENDANCE, 1, 1);
+    rig->Frame();
+    return anna.Last(ID::R_ATTENDANCE_OK);
+  };
+  while (account.SendMail("MARKET_TIME_LIMIT", {kPotion, 1})) continue;
+  CHECK(claim() != 0);
+  CHECK(StartTraining(account, kPass));
+  CountForTraining(account, 1000);
+  CHECK(pass.mBattlePassOrder == 1);
+
+  account.mails.clear();
+  CHECK(claim() == 0);
+  CHECK(Mails("Anna", "ATTENDANCE_REWARD") == 2);
+  CountForTraining(account, 0);
+  CHECK(pass.mBattlePassOrder > 1);
+  CHECK(Mails("Anna", "BATTLEPASS_PRIMIUM_REWARD") > 0);
 }
 
 namespace {

@@ -71,6 +71,7 @@ engine::Task<> VHUICharSelect::Initialize() {
 }
 
 void VHUICharSelect::ResetGameData() {
+  State::InitInGameInfo();  // the way to a quest was the last character's
   VHApp::ResetTargetFrameRate();
 }
 

@@ -43,12 +43,14 @@ void VHUIQuestRewardItem::SetRewardNonItem(int id, int count) {
 
 void VHUIQuestReward::SetReward(const Rewards& reward) {
   enum E_QUEST_REWARD_TYPE { MONEY = 2, EXP = 4, SKILLPOINT = 5, ITEM = 6 };
-  constexpr int kCoin = 610001, kExperience = 610002;
+  constexpr int kSilver = 600002, kSkillPoint = 610001, kExperience = 610002;
   for (int i = 0; i < NUM_REWARDS; ++i) {
     VHUIQuestRewardItem& item = *_RewradItems[i];
     const auto& [kind, value] = reward[i];
-    if (kind == MONEY || kind == SKILLPOINT)
-      item.SetRewardNonItem(kCoin, value);
+    if (kind == MONEY)
+      item.SetRewardNonItem(kSilver, value);
+    else if (kind == SKILLPOINT)
+      item.SetRewardNonItem(kSkillPoint, value);
     else if (kind == EXP)
       item.SetRewardNonItem(kExperience, value);
     else if (kind == ITEM)
