@@ -108,8 +108,13 @@ void PracticeGame::GoTo(int number) {
        realm.zone_port);
 }
 
-void PracticeGame::GoHome() {
+void PracticeGame::GoToTown() {
   GoTo(HomeTownOf(me.mTribe[0]));
+}
+
+void PracticeGame::GoHome() {
+  CountBattleForQuest(*this);
+  GoToTown();
 }
 
 int PracticeGame::ZoneOfSlot() {

@@ -73,6 +73,7 @@ class PracticeGame : public ZonePlayer {
   bool UseItem(int bag_slot);  // one of those there; false: it would do nothing, and stays
 
   // ---- Its player in a zone
+  void GoToTown();
   void GoTo(int zone);  // tells the client where that is; 0: nowhere
   int ZoneOfSlot();     // where the chosen character is
   Place entrance{};

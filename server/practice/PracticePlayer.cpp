@@ -104,10 +104,10 @@ void PracticeGame::Step(double now) {
     if (passes_run_at_) RunPasses(*this);
     passes_run_at_ = now + 60;
     const int ground = zone->plan.number;
-    if (ground >= 101 && ground <= 103 && Avatar().mZone101TypeTime <= 0) GoHome();
+    if (ground >= 101 && ground <= 103 && Avatar().mZone101TypeTime <= 0) GoToTown();
   }
   if (IsDead()) return;
-  if (is_due(home_at_)) GoHome();
+  if (is_due(home_at_)) GoToTown();
   if (now >= recovers_at_) {
     recovers_at_ = now + 2;
     HearFromGuild(*this);

@@ -49,6 +49,8 @@ void AddOffices(const PracticeRealm& realm, G_RANK_INFO& ranks);
 
 // A monster that the running quest may ask for is dead.
 void CountForQuest(PracticeGame& game, int monster);
+// The war in the player's zone is over.
+void CountBattleForQuest(PracticeGame& game);
 // Where in this zone its monsters are.
 std::optional<Place> QuestAreaOf(const PracticeGame& game);
 

@@ -70,7 +70,7 @@ bool IsReached(const Game& g, const VH_QUEST_DATA& quest) {
 
 void Accept(Game& g, const VH_QUEST_DATA* quest) {
   auto& a = g.Avatar();
-  if (a.mQuestInfo[kState] != 0 || (quest && a.mLevel < quest->mLevel))
+  if (a.mQuestInfo[kState] != 0 || (quest && (a.mLevel < quest->mLevel || !quest->mNextIndex)))
     return Report(g, kCannotAccept);
   const bool brings = quest && (quest->mSort == kDeliver || quest->mSort == kExchange);
   if (brings && !Swap(g, {}, {{quest->mSolution[0], 1}})) return RefuseForBag(g, kCannotAccept);
@@ -158,6 +158,16 @@ void CountForQuest(PracticeGame& g, int monster) {
   if (quest->mSort == kCollect && !g.AddItem({quest->mSolution[1], 1})) return g.TellBagFull();
   if (quest->mSort == kKill || quest->mSort == kKillBoss) ++values[kProgress];
   Report(g, kSilent);  // the client counts trophies only when it hears of the quest
+}
+
+void CountBattleForQuest(PracticeGame& g) {
+  auto& values = g.Avatar().mQuestInfo;
+  const VH_QUEST_DATA* quest = QuestOf(g);
+  if (!quest || values[kState] == 0 || quest->mSort != kBattle ||
+      quest->mSolution[0] != g.zone->plan.number)
+    return;
+  values[kProgress] = 1;
+  Report(g, kSilent);
 }
 
 std::optional<Place> QuestAreaOf(const PracticeGame& g) {

@@ -31,7 +31,7 @@ struct Quester : Traveller {
 }  // namespace
 
 TEST_CASE("the whole chain of quests is done by its Go button") {
-  enum { kKill = 1, kCollect, kDeliver, kFetch, kKillBoss, kExchange };
+  enum { kKill = 1, kCollect, kDeliver, kFetch, kKillBoss, kExchange, kMeet, kBattle };
   int tribe = 0;
   SUBCASE("of the first tribe") {
     tribe = 1;
@@ -55,11 +55,16 @@ TEST_CASE("the whole chain of quests is done by its Go button") {
       hero.Go();
       hero.Until([] { return State::GetCurQuestState() == Quest::COMPLETE; });
     }
+    if (goal == kBattle) {
+      hero.world.server.game.GoTo(quest->mSolution[0]);
+      hero.Until([] { return State::GetCurQuestState() == Quest::COMPLETE; });
+      hero.client.Play("wait 5");  // home again
+    }
     if (goal == kKillBoss) hero.client.Play("wait widget _HideBtn\n tap _HideBtn\n wait 0.5");
     hero.Talk("\n tap CompleteBtn");
     REQUIRE(State::CUR_AVATAR().mQuestInfo[0] == ++done);
   }
-  CHECK(done == 28);
+  CHECK(done == 29);
 }
 
 TEST_CASE("a walk to a hunt tells when it is there, and Go tells that it takes a scroll") {

@@ -76,7 +76,7 @@ struct Hoarder {
 }  // namespace
 
 TEST_CASE("a full bag holds up every quest of each tribe, and none is lost") {
-  enum { kKill = 1, kCollect, kDeliver, kFetch, kKillBoss, kExchange };
+  enum { kKill = 1, kCollect, kDeliver, kFetch, kKillBoss, kExchange, kMeet, kBattle };
   enum { kAccept = 1, kTalk, kComplete };
   constexpr int kItem = 6;
   for (int tribe = 1; tribe <= 3; ++tribe) {
@@ -94,6 +94,13 @@ TEST_CASE("a full bag holds up every quest of each tribe, and none is lost") {
         for (int kill = 0; kill < quest->mSolution[1]; ++kill)
           CountForQuest(hero.game, quest->mSolution[0]);
       if (goal == kFetch || goal == kExchange) hero.Do(kTalk);
+      if (goal == kBattle) {
+        CHECK(hero.me.mQuestInfo[4] == 0);
+        hero.game.GoTo(quest->mSolution[0]);
+        hero.rig.Follow(hero.client);
+        hero.game.GoHome();  // as its end sends all
+        hero.rig.Follow(hero.client);
+      }
       hero.Do(kComplete);
       for (const auto& [kind, value] : quest->mReward)
         if (kind == kItem) CHECK(hero.Count(value) == 1);
@@ -102,6 +109,6 @@ TEST_CASE("a full bag holds up every quest of each tribe, and none is lost") {
       REQUIRE(hero.me.mQuestInfo == std::array{++done, 0, 0, 0, 0});
       hero.Fill();
     }
-    CHECK(done == 28);
+    CHECK(done == 29);
   }
 }

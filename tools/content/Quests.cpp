@@ -75,9 +75,8 @@ void MakeQuests(World& world) {
         }
       }
     }
-    VH_QUEST_DATA& last = quest(tribe, ++step, 113, kBattle, FieldOf(tribe, kNumFields));
-    last.mSolution[0] = 38;
-    last.mNextIndex = 0;
+    quest(tribe, ++step, 113, kBattle, FieldOf(tribe, kNumFields)).mSolution[0] = 38;
+    quest(tribe, ++step, 113, kMeet, FieldOf(tribe, kNumFields)).mNextIndex = 0;  // never offered
   }
   world.Put(VHQuestDataTable::File, rows);
 }
