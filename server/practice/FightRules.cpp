@@ -43,8 +43,8 @@ Prey PreyOf(int monster_index) {
 
 Vitals VitalsOf(const G_AVATAR_INFO& avatar) {
   using Stat = VHPCStats::Stat;
-  const VH_LEVEL_DATA* level;
-  if (!VHLevelDataTable::TRY_GET_LEVEL_DATA(avatar.mLevel, level)) return {};
+  const VH_LEVEL_DATA* first;
+  if (!VHLevelDataTable::TRY_GET_LEVEL_DATA(1, first)) return {};
   const VHPCStats stats(avatar, avatar, nullptr);
   return {stats.Get(Stat::LIFE), stats.Get(Stat::MANA)};
 }

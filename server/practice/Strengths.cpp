@@ -11,8 +11,8 @@
 Strengths Strengths::Of(const G_AVATAR_INFO& avatar, const G_OBJECT_FOR_AVATAR& player) {
   using enum VHPCStats::Stat;
   using Buff = VHEnum::E_SERVER_BUFF_IDX;
-  const VH_LEVEL_DATA* level;
-  if (!VHLevelDataTable::TRY_GET_LEVEL_DATA(avatar.mLevel, level))
+  const VH_LEVEL_DATA* first;  // beyond the last level, points and gear still count
+  if (!VHLevelDataTable::TRY_GET_LEVEL_DATA(1, first))
     return {.attack = 45 + 15 * static_cast<float>(avatar.mLevel)};
   const VHPCStats stats(avatar, avatar, &player);
   const auto get = [&](VHPCStats::Stat stat) { return static_cast<float>(stats.Get(stat, true)); };
