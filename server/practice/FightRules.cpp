@@ -46,7 +46,7 @@ Vitals VitalsOf(const G_AVATAR_INFO& avatar) {
   const VH_LEVEL_DATA* first;
   if (!VHLevelDataTable::TRY_GET_LEVEL_DATA(1, first)) return {};
   const VHPCStats stats(avatar, avatar, nullptr);
-  return {stats.Get(Stat::LIFE), stats.Get(Stat::MANA)};
+  return {std::max(stats.Get(Stat::LIFE), 1), std::max(stats.Get(Stat::MANA), 0)};
 }
 
 int ManaFor(int skill, int grade) {
