@@ -132,6 +132,17 @@ void VH_GLOBAL_DATA::ClearNameChangeState() {
   IS_CHANGEING_NAME_STATE = false;
 }
 
+void VH_GLOBAL_DATA::StartPlaying() {
+  std::pair played(SelectedServerNumber, CUR_AVATAR().mAvatarName);
+  if (played == _Played) return;
+  _Played = std::move(played);
+  InitNTLeaderInfo();
+  IsPlayerOccupiedByNetwork = NPCMeetQuestComplete = false;
+  KILLER = {};
+  EmptyChatLists();
+  SetMailCount(0);
+}
+
 void VH_GLOBAL_DATA::SetCurAvatarEquipInfo(int equipInfoIndex, const ITEM_FACTOR& item) {
   constexpr int kWeaponSlot = 5;
   const VH_ITEM_DATA* data = nullptr;

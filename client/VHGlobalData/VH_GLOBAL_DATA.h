@@ -4,6 +4,7 @@
 #include <map>
 #include <span>
 #include <string>
+#include <utility>
 #include <vector>
 
 #include "client/VHDefine/E_COUNTRY_CODE.h"
@@ -96,6 +97,9 @@ class VH_GLOBAL_DATA {
   static int GetSavedAvatarSlotIndex();
   static void SaveCurSelectAvatarIndex() { CHANGEING_AVATAR_NAME_INDEX = _CurAvatarIndex; }
   static void ClearNameChangeState();
+  // The current avatar goes into the world. If another one played last, its mail mark, talks and
+  // errands are forgotten.
+  static void StartPlaying();
 
   // ---- The current avatar. An index outside equipment, bag or trade is ignored.
   static void SetCurAvatarEquipInfo(int equipInfoIndex, const ITEM_FACTOR& item);
@@ -244,6 +248,7 @@ class VH_GLOBAL_DATA {
 
  private:
   static inline int _CurAvatarIndex = 0;
+  static inline std::pair<int, std::string> _Played;  // a world's number and a name there
   static inline bool _CurZoneFieldEventBossAlive = false;
   static inline int _MailCount = 0;
   static inline std::map<int, std::vector<EventRankInfo>> RankEvents;  // by zone number

@@ -70,6 +70,16 @@ GameObject* GameObject::FindBelow(std::string_view name) const {
   return nullptr;
 }
 
+std::vector<GameObject*> GameObject::FindAllBelow(std::string_view name) const {
+  std::vector<GameObject*> all(children_);
+  for (std::size_t i = 0; i < all.size(); ++i) {
+    const auto& below = all[i]->children_;
+    all.insert(all.end(), below.begin(), below.end());
+  }
+  std::erase_if(all, [&](const GameObject* o) { return o->name_ != name; });
+  return all;
+}
+
 std::vector<GameObject*>* GameObject::Siblings() const {
   return parent_ ? &parent_->children_ : scene_ ? &scene_->roots : nullptr;
 }

@@ -46,6 +46,7 @@ class GameObject final : public Object {
   GameObject* Child(std::string_view name) const;      // a direct one
   GameObject* FindPath(std::string_view path);         // "Panel/Title"; empty: the object itself
   GameObject* FindBelow(std::string_view name) const;  // the nearest at any depth
+  std::vector<GameObject*> FindAllBelow(std::string_view name) const;  // nearer ones first
   // Keeps the local placement, or with `keep_world` the place in the world.
   void SetParent(GameObject* parent, bool keep_world = false);
   int SiblingIndex() const;

@@ -22,6 +22,16 @@ GameObject* FindPathBelow(GameObject& scope, std::string_view path) {
   return found;
 }
 
+// Tells whether a component between the two has a field of the object's name: then it is that one's.
+bool IsOfAnother(const GameObject& object, const GameObject& scope) {
+  for (const GameObject* o = object.Parent(); o && o != &scope; o = o->Parent())
+    for (const Component* c : o->Components())
+      if (std::ranges::find(c->Type().Fields(), object.Name(), &Field::name) !=
+          c->Type().Fields().end())
+        return true;
+  return false;
+}
+
 // Fills fields, of a component or of a record inside it, from a layout's members.
 class FieldSetter {
  public:
@@ -46,15 +56,27 @@ class FieldSetter {
   void ByName(const Field& field, void* at, GameObject& scope) {
     const FieldType& type = *field.type;
     if (type.point && !type.is_set(at)) {
-      if (GameObject* found = scope.FindBelow(field.name)) type.point(at, found);
+      if (GameObject* found = FindNamed(field.name, scope)) type.point(at, found);
     } else if (type.kind == FieldKind::List && NeedsObjects(*type.element) &&
                (type.fixed_count || type.size(at) == 0)) {
-      if (GameObject* holder = scope.FindBelow(field.name)) FromChildren(type, at, *holder);
+      if (GameObject* holder = FindNamed(field.name, scope)) FromChildren(type, at, *holder);
     }
   }
 
  private:
   void Problem(const std::string& text) { problems_.push_back(where_ + " " + text); }
+
+  GameObject* FindNamed(const std::string& name, GameObject& scope) {
+    GameObject *own = nullptr, *other = nullptr;
+    for (GameObject* found : scope.FindAllBelow(name)) {
+      GameObject*& first = IsOfAnother(*found, scope) ? other : own;
+      if (!first)
+        first = found;
+      else if (first == own)
+        Problem("field " + name + " could mean more than one object: give its path");
+    }
+    return own ? own : other;
+  }
 
   static bool NeedsObjects(const FieldType& type) {
     return type.point || type.kind == FieldKind::Record;

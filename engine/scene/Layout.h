@@ -35,9 +35,9 @@ namespace engine {
 //
 // A reference is the path of an object below the one that carries the component, where each name
 // may stand at any depth below the one before; "path/*" or a list
-// of paths fills a list. A reference that isn't mentioned goes to the nearest object below that has
-// the field's name, and a list to the children of that object. So most layouts need to mention
-// none.
+// of paths fills a list. A reference that isn't mentioned goes to the object below that has the
+// field's name, and a list to the children of that object. So most layouts need to mention none.
+// What stands inside another component with such a field is that one's, if there is any other.
 
 // Builds a tree in the scene that is being built (Engine::BuildInto). Unknown classes and fields,
 // and references that lead nowhere, are passed over and described in `problems`.

@@ -2,6 +2,7 @@
 
 #include <sys/utsname.h>
 
+#include <chrono>
 #include <cstdlib>
 #include <future>
 #include <utility>
@@ -17,7 +18,12 @@ class Keyring : public SecretStore {
  public:
   Keyring(Dispatcher& dispatcher, std::string application, std::string tool)
       : dispatcher_(dispatcher), application_(std::move(application)), tool_(std::move(tool)) {}
-  ~Keyring() override { questions_.request_stop(); }  // nobody waits for an answer any more
+  // The end waits for nobody's answer: an unlocked keyring keeps a secret in a moment.
+  ~Keyring() override {
+    questions_.request_stop();
+    if (last_.valid()) last_.wait_for(std::chrono::milliseconds(300));
+    changes_.request_stop();
+  }
 
   void Get(const std::string& name, GetAction answer) override {
     if (Knows(name)) return SecretStore::Get(name, std::move(answer));
@@ -48,8 +54,8 @@ class Keyring : public SecretStore {
     return {tool_, action, "application", application_, "name", name};
   }
   void Change(std::vector<std::string> command, const std::string& input, SetAction done) {
-    Run([=, this] {
-      const bool success = RunProgram(command, input, kTimeToAnswer).has_value();
+    Run([=, this, stop = changes_.get_token()] {
+      const bool success = RunProgram(command, input, kTimeToAnswer, stop).has_value();
       dispatcher_.Post([=] {
         if (!success) LogError("Keyring> No success: " + command[0] + " " + command[1]);
         if (done) done(success);
@@ -67,7 +73,7 @@ class Keyring : public SecretStore {
   Dispatcher& dispatcher_;
   const std::string application_, tool_;
   const std::shared_ptr<bool> alive_ = std::make_shared<bool>();
-  std::stop_source questions_;
+  std::stop_source questions_, changes_;
   std::future<void> last_;  // ends before the keyring does
 };
 

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "client/VHUI/VHUICommon/VHUIButton.h"
 #include "engine/base/Format.h"
 #include "engine/ui/Widgets.h"
 
@@ -83,6 +84,7 @@ class FaultFinder {
     const Vec2 size = (area.high - area.low) * (1 / scale_);
     if (object.GetComponent<PointerHandler>() && std::min(size.x, size.y) < kLeastTapSize - 0.5f)
       Add(Format("is hard to tap: {0:0} x {1:0}", size.x, size.y));
+    if (IsDeadButton(object)) Add("does nothing when it is tapped");
     if (const Text* text = object.GetComponent<Text>(); text && text->IsActive())
       CheckText(*text, place, frame);
     const Image* image = object.GetComponent<Image>();
@@ -111,6 +113,17 @@ class FaultFinder {
     const Image* image = object.GetComponent<Image>();
     return object.GetComponent<PointerHandler>() ||
            (image && image->IsActive() && image->color.a > 0.1f && image->sprite.Get());
+  }
+
+  // What stands beside the button on its object may act in its place.
+  static bool IsDeadButton(const GameObject& object) {
+    const Button* button = object.GetComponent<Button>();
+    if (!button || !button->IsInteractable() || button->on_click) return false;
+    const auto* own = dynamic_cast<const VHUIButton*>(button);
+    return !(own && (own->onClickDown || own->onClickUp)) &&
+           std::ranges::none_of(object.Components(), [=](const Component* c) {
+             return c != button && dynamic_cast<const PointerHandler*>(c);
+           });
   }
 
   void CheckPlace(const Area& area, const Frame& frame, const std::string& what) {

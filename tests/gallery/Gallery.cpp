@@ -49,6 +49,11 @@ bool IsOfFigure(const std::string& fault) {
           fault.find(" lies where messages stand") != fault.npos);
 }
 
+// The board of widgets only shows how they look.
+bool IsOfBoard(const std::string& fault) {
+  return fault.find("/Samples/Body/Column") != fault.npos && fault.ends_with(" is tapped");
+}
+
 constexpr int kLongText = 95143, kShortText = 10028;
 
 struct Box {
@@ -136,7 +141,8 @@ class Visitor {
       client_.services.device->SetScreen(size);
       client_.Frames(2);
       for (const std::string& fault : CheckLook("_!S", client_.MessageStrip()))
-        if (!IsOfFigure(fault)) shapes[fault] += engine::Format(" {0}x{1}", size.x, size.y);
+        if (!IsOfFigure(fault) && !IsOfBoard(fault))
+          shapes[fault] += engine::Format(" {0}x{1}", size.x, size.y);
       if (see_) see_(view, shape);
     }
     for (const auto& [fault, where] : shapes) faults_.push_back(view + where + ": " + fault);

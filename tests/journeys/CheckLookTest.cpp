@@ -41,4 +41,13 @@ TEST_CASE_FIXTURE(UITest, "a player's complaints about the screen are found") {
   toggle.Rect().size = {100, 64};
   CHECK(CheckLook("?", &strip) ==
         std::vector<std::string>{"Canvas/panel/toggle lies where messages stand"});
+
+  toggle.Destroy();
+  strip.Destroy();
+  Frame();
+  auto& button = Add("button", {}, {100, 64}, &panel).AddComponent<Button>();
+  CHECK(CheckLook("?") ==
+        std::vector<std::string>{"Canvas/panel/button does nothing when it is tapped"});
+  button.on_click = [] {};
+  CHECK(CheckLook("?").empty());
 }

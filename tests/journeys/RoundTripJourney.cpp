@@ -12,6 +12,7 @@
 #include "client/VHLocalization/VHStringTable.h"
 #include "client/VHSoundManager/VHSoundManager.h"
 #include "client/VHUI/VHUICommon/VHUIScene.h"
+#include "client/VHUI/VHUIGame/VHUIGame/VHUIGame.h"
 #include "client/VHUtils/VHTimeUtil.h"
 #include "engine/assets/ContentPacker.h"
 #include "engine/services/File.h"
@@ -153,6 +154,37 @@ TEST_CASE_FIXTURE(Regular, "the server's clock is set with the choice of the wor
   engine::TheClock().SetLocalOffset(0);
   VHAppDef::UTC_OFFSET = 8;
   VHApp::TIME_DIFF_WITH_SVR = 0s;
+}
+
+TEST_CASE_FIXTURE(Regular,
+                  "another character doesn't get the mail mark and the talks of the last") {
+  world.server.game.avatars[1] = world.server.game.avatars[0];
+  world.server.game.avatars[1].mAvatarName = "Bora";
+  const auto is_marked = [] {
+    return VHUIGame::Instance->HUD->RIGHT_MENU->MailNewMark->Owner().IsActive();
+  };
+  const auto go_back = [&] {
+    client.Play("wait 1\n back\n tap GoToCharSceneBtn\n wait scene 06_CharSelect\n wait text Bora");
+  };
+  ToServers();
+  ToCharacters();
+  ToGame();
+  world.server.game.Send(VHPacketID::R_NEW_MAIL_SIGNAL);
+  client.Play("wait 1");
+  VHUIChatPopup::WHISPER_TARGET_NAME = "Friend";
+  CHECK(is_marked());
+
+  go_back();
+  ToGame();
+  CHECK(is_marked());  // the same one still has its mail
+  CHECK(VHUIChatPopup::WHISPER_TARGET_NAME == "Friend");
+
+  go_back();
+  client.Play("tap Slot2/_SelectBtn\n wait 0.5");
+  ToGame();
+  CHECK(State::CUR_AVATAR().mAvatarName == "Bora");
+  CHECK_FALSE(is_marked());
+  CHECK(VHUIChatPopup::WHISPER_TARGET_NAME.empty());
 }
 
 TEST_CASE_FIXTURE(Regular, "a character that makes no sense can be looked at and played") {

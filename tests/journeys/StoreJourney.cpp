@@ -73,6 +73,12 @@ TEST_CASE("a new character buys in every shop, and exchanges what it collected")
       wait 3)");
   CHECK(owned(kBox) == boxes + 1);
   CHECK(asked() >= before + 3);
+  client.Play(R"(
+      press 1 _Scroller/1/Item/_ItemButton
+      wait 4
+      release 1
+      wait widget _BuyItemButton
+      back)");
   client.Play("back");
   client.Frames(2);
   CHECK_FALSE(VHUIScene::Current()->CurrentDlgBox());

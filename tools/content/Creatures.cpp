@@ -88,7 +88,7 @@ static void MakeMonsters(World& world) {
       rows.back().mTribe = tribe;
       rows.back().mCollision = true;
     };
-    stone(242, {"종족석", "Tribe stone", "ศิลาเผ่า"});
+    stone(242, {"성석", "Tribe stone", "ศิลาประจำเผ่า"});
     for (const int first : {1382, 1517})  // of the three armies and the border war
       stone(first, {"수호석", "Guardian stone", "ศิลาพิทักษ์"});
   }

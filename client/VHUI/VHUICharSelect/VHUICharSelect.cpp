@@ -141,6 +141,7 @@ void VHUICharSelect::R_ZONE_1_OK(int result, int zoneNumber, std::string zoneIP,
   if (!VHZoneDataTable::TRY_GET_ZONE_DATA(zoneNumber, zone))
     return ShowErrorMsg(VHStringTable::Get(kUnknownZone));
   State::SetCurZoneInfo(zoneNumber, zoneIP, zonePort, *zone);
+  State::StartPlaying();
   GotoLoadingScene();
 }
 

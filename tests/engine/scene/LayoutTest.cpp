@@ -2,6 +2,7 @@
 
 #include <doctest/doctest.h>
 
+#include "engine/base/Format.h"
 #include "engine/scene/Engine.h"
 
 using namespace engine;
@@ -87,6 +88,30 @@ TEST_CASE("references find their objects by name or path") {
   CHECK(dialog._Tabs[0]._Icon->Name() == "_Icon");
   CHECK(dialog._Pair[1]->Name() == "right");
   CHECK(!dialog._Notice);
+}
+
+TEST_CASE("a name means the object that no component in between has a field for") {
+  Engine engine;
+  std::vector<std::string> problems;
+  const auto name_of = [&](const char* children) {
+    GameObject& root = layout_test::Build(
+        Format(R"({"Row": {}, "children": [{"name": "Popup", "Row": {}, "children": [
+            {"name": "_Name"}]}, {0}]})",
+               children),
+        problems);
+    const GameObject* found = root.GetComponent<layout_test::Row>()->_Name.Get();
+    return found ? found->Parent()->Name() : "none";
+  };
+  const char* deeper = R"({"name": "Bar", "children": [{"name": "Left", "children": [
+      {"name": "_Name"}]}]})";
+  CHECK(name_of(deeper) == "Left");
+  CHECK(name_of("{}") == "Popup");  // better than nothing
+  CHECK(problems.empty());
+
+  CHECK(name_of(R"({"name": "A", "children": [{"name": "_Name"}]},
+                   {"name": "B", "children": [{"name": "_Name"}]})") == "A");
+  REQUIRE(problems.size() == 1);
+  CHECK(problems[0].ends_with("could mean more than one object: give its path"));
 }
 
 TEST_CASE("a damaged layout gives what it can and tells the rest") {

@@ -172,7 +172,15 @@ TEST_CASE("The keyring gets secrets as input, and its absence costs only the mem
   asking->Set("password", secret);
   CHECK(get(*asking) == secret);
   REQUIRE(WriteFile(answer, "yes").empty());
+  CHECK(set(*asking));
+  CHECK(ReadFile(kept) == secret);
+
+  std::filesystem::remove(answer);
+  asking->Set("password", "never kept");
+  asking->Delete("password");
+  const auto start = std::chrono::steady_clock::now();
   asking.reset();
+  CHECK(std::chrono::steady_clock::now() - start < std::chrono::seconds(5));
   CHECK(ReadFile(kept) == secret);
 
   LogCapture log;

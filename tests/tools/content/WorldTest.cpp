@@ -148,6 +148,6 @@ TEST_CASE("all lands are reached on foot, and quests lead to people who stand th
       }
       if (!VHQuestDataTable::TRY_GET_QUEST_DATA(quest->mNextIndex, quest)) quest = nullptr;
     }
-    CHECK(length == 29);
+    CHECK(length == 30);
   }
 }

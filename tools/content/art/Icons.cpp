@@ -288,7 +288,7 @@ Icon PictureOf(int id) {
       {710008, {Tinted(Glyph("arrow down"), kWhite)}},
   };
   if (const auto single = kSingle.find(id); single != kSingle.end()) return single->second;
-  if (id >= 640000 && id <= 640002) return {Flag(id - 640000)};
+  if (id >= 640000 && id <= 640002) return {Flag((640003 - id) % 3)};  // Thailand comes last here
   if (id >= 500000 && id < 500000 + static_cast<int>(std::size(kGuildSigns)))
     return {Glyph(kGuildSigns[id - 500000])};
   if (id >= 510001 && id <= 530003) {  // a tribe's sign, its ground, its flag
@@ -310,7 +310,7 @@ Icon PictureOf(int id) {
     const auto& [name, color] = kMenuIcons[id - kFirstMenuIcon];
     return {GlyphIn(name, color)};
   }
-  if (id >= 5000 && id <= 5005) return {Glyph(kShop[id - 5000]), kGold};
+  if (id >= 5000 && id <= 5005) return {Glyph(kShop[id - 5000])};
   if (id > 4000 && id < 4100) return Portrait(id - 4000);
   if (id == kReturnIcon) return {Good("rolled scroll", 0, "gate"), kGrades[0]};
   if (id == kTravelIcon) return {Good("rolled scroll", 0x9CCBEA, "feather"), kGrades[1]};

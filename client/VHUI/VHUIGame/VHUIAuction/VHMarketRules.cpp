@@ -4,6 +4,7 @@
 
 #include "client/VHDefine/VHStrID.h"
 #include "client/VHLocalization/VHStringTable.h"
+#include "client/VHUtils/VHContentUtils/VHInvenUtil.h"
 #include "client/VHUtils/VHContentUtils/VHItemUtil.h"
 #include "client/VHUtils/VHTimeUtil.h"
 #include "engine/base/Format.h"
@@ -48,4 +49,8 @@ bool VHMarketRules::IsAuctionItem(VHItemRow data) {
   const bool isGear = VHItemUtil::IsWeaponItem(data.Sort()) || VHItemUtil::IsArmorItem(data.Sort());
   return data && !VHItemUtil::IsBindItem(data) && ItemFilter::IsTraded(data.Sort()) &&
          !(isGear && IsBetween(data.Grade(), 1, 2));
+}
+
+int VHMarketRules::WhyNotReceived(int otherwise) {
+  return VHInvenUtil::GetEmptySlotCountInInven() == 0 ? VHStrID::BAG_FULL : otherwise;
 }

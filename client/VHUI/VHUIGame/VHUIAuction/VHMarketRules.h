@@ -22,4 +22,6 @@ struct VHMarketRules {
   }
   // Whether the market takes it. Simple weapons and armour aren't worth its while.
   static bool IsAuctionItem(VHItemRow data);
+  // Why an item didn't come from the market: the server doesn't say, but a full bag is a good guess.
+  static int WhyNotReceived(int otherwise);
 };

@@ -3,6 +3,7 @@
 #include "client/VHDefine/VHStrID.h"
 #include "client/VHLocalization/VHStringTable.h"
 #include "client/VHNetwork/VH_NETWORK_OBJECT.h"
+#include "client/VHUI/VHUIGame/VHUIAuction/VHMarketRules.h"
 #include "client/VHUtils/VHContentUtils/VHRules.h"
 
 COMPONENT(VHUIAuctionConsignmentSale);
@@ -98,6 +99,6 @@ void VHUIAuctionConsignmentSale::R_MARKET_REGISTER_OK(int tResult) {
 }
 
 void VHUIAuctionConsignmentSale::R_MARKET_CANCEL_OK(int tResult) {
-  Tell(tResult == 0 ? 98509_str : 2477_str);
+  Tell(tResult == 0 ? 98509_str : VHMarketRules::WhyNotReceived(2477_str));
   if (tResult == 0) _MustAsk = true;
 }

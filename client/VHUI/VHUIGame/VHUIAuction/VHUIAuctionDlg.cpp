@@ -6,6 +6,7 @@
 #include "client/VHDefine/VHStrID.h"
 #include "client/VHLocalization/VHStringTable.h"
 #include "client/VHNetwork/VH_NETWORK_OBJECT.h"
+#include "client/VHUI/VHUIGame/VHUIAuction/VHMarketRules.h"
 #include "client/VHUI/VHUIGame/VHUIGame/VHUIGame.h"
 #include "client/VHUtils/VHContentUtils/VHZoneUtil.h"
 
@@ -172,7 +173,7 @@ void VHUIAuctionDlg::R_MARKET_SEARCH_END() {
 }
 
 void VHUIAuctionDlg::R_MARKET_BUY_OK(int tResult, int tMarketInfoIndex) {
-  if (tResult != 0) Tell(10340_str);
+  if (tResult != 0) Tell(VHMarketRules::WhyNotReceived(10340_str));
   _AuctionSearch->UpdateList();
   _AuctionSearch->RemoveItemAtList(tMarketInfoIndex);
   HidePopups();

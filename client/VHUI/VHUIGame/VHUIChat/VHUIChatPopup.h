@@ -41,7 +41,10 @@ class VHUIChatPopup : public VHUIWindow, public VHListener {
   // What was said and whom the player whispers to outlive the window.
   static inline VHChatLists ChatLists;
   static inline std::string WHISPER_TARGET_NAME;
-  static void InitAllChatList() { ChatLists.Clear(); }  // the player goes to another world
+  static void InitAllChatList() {  // the player goes to another world, or as another character
+    ChatLists.Clear();
+    WHISPER_TARGET_NAME.clear();
+  }
 
   bool CheckCurChatFlag(E_CHAT_TYPE chatType) const;  // whether the channel is shown
   void R_CHAT_INFO(int netChatType, std::string avatarName, std::string message);

@@ -74,7 +74,7 @@ void VHUICombineTab::Refresh() {
     VHUIUtil::SetImageSprite(
         _CombineCostImage.Get(),
         VHShopUtil::GetIconIdFromPointType(price->IsGold ? Cost::GOLD_ITEM : Cost::SILVER_ITEM));
-  _CombinebBtn->SetInteractable(!_Choice.Items().empty());
+  _CombinebBtn->SetInteractable(!_IsWaiting && _Choice.Items().size() == VHComposeChoice::kPlaces);
   _CombineCostImage->Owner().SetActive(price.has_value());
   _CombineCostLabel->Set(price ? engine::Format("{0:N0}", price->Amount) : "");
   _CombinResultLabel->Set(_Kind.Outcome(_Choice.Items()));
@@ -135,6 +135,7 @@ void VHUICombineTab::OnCombine() {
   }
   if (!_Choice.Ask()) return Say(VHStrID::FAIL_SEND_PACKET);
   _IsWaiting = true;
+  Refresh();
   OnAsked();
 }
 

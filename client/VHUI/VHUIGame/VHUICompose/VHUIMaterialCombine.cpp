@@ -46,6 +46,7 @@ void VHUIMaterialCombine::Choose(const VHSlotRef& stack) {
   const ITEM_FACTOR next = VHComposeUtil::GetMaterialNextItemFactor(stack.Item.mIndex);
   _CombineObjectItems->SetItem(isChosen ? &stack.Item : nullptr);
   _CombineNextItems->SetItem(isChosen ? &next : nullptr);
+  _CombinebBtn->SetInteractable(isChosen);
 }
 
 bool VHUIMaterialCombine::SetOnObjectItem(int slotIndex, const ITEM_FACTOR& itemFactor) {

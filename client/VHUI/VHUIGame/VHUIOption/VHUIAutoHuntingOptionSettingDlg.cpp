@@ -186,6 +186,8 @@ void Dlg::SetUpRows() {
         },
         info[NET_HUNT_MODE] == mode, mode, kModes[mode]);
 
+  // The option is the device's; another character may have set it.
+  VHAppOption::MultiTargetSkillActiveCondition = info[NET_SKILL_RANGE];
   for (int count = 1; count <= 5; ++count) {
     const std::string number = std::to_string(count);
     UIOptions[SKILL_RANGE]->Toggles[count - 1]->Init(

@@ -33,6 +33,7 @@ struct SHOP_ITEM_INFO {
   VHEnum::E_SHOP_ITEM_COST_TYPE CostType = VHEnum::E_SHOP_ITEM_COST_TYPE::SILVER_ITEM;
   int LabelType = 0;  // a badge; from 4 on the discount in percent
 
+  bool operator==(const SHOP_ITEM_INFO&) const = default;
   bool IsVaild() const { return ShopIndex >= 0; }
   std::string TitleText() const;  // the name, and the count of a bundle
 };

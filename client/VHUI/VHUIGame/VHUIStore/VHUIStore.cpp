@@ -49,6 +49,7 @@ void VHUIStore::R_SHOP_INFO_OK(int tResult) {
 }
 
 void VHUIStore::UpdateStore(VHShopOffers::List offers) {
+  if (_IsUpdated && offers == _ShopListInfo) return;  // asked for again, and nothing has changed
   _ShopListInfo = std::move(offers);
   _IsUpdated = true;
   ShowMenu(_LastSelectMenuIdx);

@@ -91,7 +91,7 @@ TEST_CASE_FIXTURE(MarketRig, "one answer of the server serves for many questions
   Tap(search._Page->_NextButton);
   CHECK(Rows() == "900 ");
   search._ItemGradeOption->_Buttons[3]->_Button->onClick();
-  CHECK(Rows() == "40 900 ");  // on the only page that is left
+  CHECK(Rows() == "40 900 ");              // on the only page that is left
   Reply(VHPacketID::R_MARKET_SEARCH_END);  // a second time: the rest is still known
   Tap(search._ArrayBtn);
   CHECK(Rows() == "900 40 ");
@@ -258,6 +258,19 @@ TEST_CASE_FIXTURE(MarketRig, "an answer goes to the page that asked") {
   CHECK(Searches() == "16");
   Answer();
   CHECK(Searches() == "0");
+}
+
+TEST_CASE_FIXTURE(MarketRig,
+                  "a full bag is named as the reason when nothing comes from the market") {
+  OpenSale();
+  const auto told = [&] {
+    Reply(VHPacketID::R_MARKET_BUY_OK, 1, 7);
+    Reply(VHPacketID::R_MARKET_CANCEL_OK, 1, 0);
+    return Banner();
+  };
+  CHECK(told() == "10340_!S|2477_!S|");
+  for (ITEM_FACTOR& slot : rules.avatar.mInventoryInfo) slot = {kSword, 1};
+  CHECK(told() == "10227_!S|10227_!S|");
 }
 
 TEST_CASE_FIXTURE(MarketRig, "how long an offer still stands") {

@@ -148,6 +148,12 @@ TEST_CASE_FIXTURE(StoreRig, "the list of the event shop comes anew as long as it
   Frame();
   CHECK(Shown(store) == "700023_!S ×520 ");
 
+  const auto& row =
+      store._FundamentalStoreUI->_Scroller->RowShown<VHUIStoreCellView>(0)->_StoreItem[0];
+  row->_ItemCostLabel->Set(" stays");
+  Reply(VHPacketID::R_SHOP_EVENT_INFO, event);  // nothing has changed: no row is touched
+  CHECK(Shown(store) == "700023_!S ×5 stays ");
+
   VHUIStoreBuyPopup& popup = *store._StoreBuyPopup;
   const auto renew = [&](int price, int left) {
     event.mSHOP_EVENT_FACTOR[0].sPrice = price;
@@ -157,6 +163,7 @@ TEST_CASE_FIXTURE(StoreRig, "the list of the event shop comes anew as long as it
   popup.Open(VHShopOffers::Of(event).front());
   renew(30, 7);
   CHECK(popup._itemPriceLabel->Get() == "30");  // what is bought is what is seen
+  CHECK(Shown(store) == "700023_!S ×530 ");
   renew(30, 0);
   CHECK_FALSE(popup.IsActive());
   Run(3.1);
