@@ -5,6 +5,7 @@
 #include <iterator>
 
 #include "client/VHDataTable/VHSkillDataTable.h"
+#include "client/VHGlobalData/AvatarRecords.h"
 #include "client/VHUtils/VHContentUtils/VHRegionUtil.h"
 #include "client/VHUtils/VHContentUtils/VHRules.h"
 #include "server/practice/Gear.h"
@@ -44,6 +45,18 @@ static Place HomeOf(const ZonePlan& plan, int number, int tribe, const Place& en
   return {camp[0] + 8 * std::sin(angle), 0, camp[2] + 8 * std::cos(angle)};
 }
 
+// What the player would be with an account: its points are shared out evenly.
+static G_AVATAR_INFO GrownLike(const G_OBJECT_FOR_AVATAR& player) {
+  constexpr int kAtFirst = 10, kEachLevel = 5;
+  G_AVATAR_INFO avatar;
+  avatar.mLevel = player.mLevel;
+  avatar.mTribe = player.mTribe;
+  avatar.mEquipInfo = player.mEquipInfo;
+  avatar.mVitality = avatar.mKi = avatar.mStrength = avatar.mWisdom =
+      kAtFirst + kEachLevel * player.mLevel / 4;
+  return avatar;
+}
+
 Companion::Companion(const ZonePlan& plan, int number, const ZonePlayer& first,
                      const Place& entrance)
     : number_(number),
@@ -60,7 +73,9 @@ Companion::Companion(const ZonePlan& plan, int number, const ZonePlayer& first,
   me.mEquipInfo[5] = {FindGear(WeaponSort(tribe, me.mWeapon), tribe, plan.level), 1};
   me.mEquipInfo[2] = {FindGear(CLOTH, tribe, plan.level), 1};
   me.mEquipInfo[6] = {FindGear(BOOTS, tribe, plan.level), 1};
-  const auto [life, mana] = FightRules::VitalsOf(me);
+  const G_AVATAR_INFO grown = GrownLike(me);
+  strengths_ = Strengths::Of(grown, me);
+  const auto [life, mana] = FightRules::VitalsOf(grown);
   me.mLifeInfo = {life, life};
   me.mManaInfo = {mana, mana};
   pursuit_.way = {home_};

@@ -15,6 +15,7 @@ class Companion : public ZonePlayer {
   void Step(double now) override;
   Place PlaceAt(double now) const override { return pursuit_.way.At(now); }
   void Died(int monster) override;
+  Strengths FightsWith() override { return strengths_; }
 
  private:
   void Rest(double now, double seconds);
@@ -25,6 +26,7 @@ class Companion : public ZonePlayer {
   const ZonePlayer* Caller(double now) const;  // begins an array near by; null: nobody does
   void JoinArray(const ZonePlayer& caller, double now);
 
+  Strengths strengths_;
   const int number_;
   const bool hunts_;
   const Place home_;

@@ -2,38 +2,20 @@
 
 #include <algorithm>
 
-#include "client/VHDataTable/VHItemDataTable.h"
 #include "client/VHDataTable/VHLevelDataTable.h"
 #include "client/VHDataTable/VHMonsterDataTable.h"
 #include "client/VHDataTable/VHSkillDataTable.h"
+#include "client/VHGlobalData/AvatarRecords.h"
+#include "client/VHUtils/VHContentUtils/VHPCStats.h"
 
 namespace FightRules {
 
 namespace {
 
-int TribeColumn(const G_OBJECT_FOR_AVATAR& player) {
-  return std::clamp(player.mTribe[0], 1, 3) - 1;
-}
-
-int SumOfGear(const G_OBJECT_FOR_AVATAR& player, int VH_ITEM_DATA::*ability) {
-  int sum = 0;
-  const VH_ITEM_DATA* item;
-  for (const ITEM_FACTOR& worn : player.mEquipInfo)
-    if (VHItemDataTable::TRY_GET_ITEM_DATA(worn.mIndex, item)) sum += item->*ability;
-  return sum;
-}
-
 // Skills hold the value of their first and of their last grade.
 int AtGrade(const VH_SKILL_DATA& skill, const int (&value)[2], int grade) {
   const int last = std::max(skill.mMaxUpgradePoint, 2);
   return value[0] + (value[1] - value[0]) * (std::clamp(grade, 1, last) - 1) / (last - 1);
-}
-
-Blow Rolled(int strength, Dice& dice) {
-  const int luck = dice.Roll(1, 100);
-  if (luck <= 5) return {Blow::kMiss, 0};
-  const int damage = std::max(1, strength * dice.Roll(90, 110) / 100);
-  return luck > 90 ? Blow{Blow::kCritical, damage * 2} : Blow{Blow::kHit, damage};
 }
 
 }  // namespace
@@ -44,12 +26,13 @@ Prey PreyOf(int monster_index) {
   const int level = std::max(monster->mLevel, 1);
   const bool is_stone = monster->mCollision && monster->mTribe != 0;
   const bool is_boss = monster->mCollision && !is_stone;
+  Strengths strengths = Strengths::OfMonster(level);
+  if (is_boss) strengths.attack *= 2;
   return {.level = level,
-          .life = (is_stone  ? 20'000
-                   : is_boss ? 1000
-                             : 100) +
-                  20 * level,
-          .attack = (is_boss ? 3 : 1) * (4 + 2 * level),
+          .life = (100 + 50 * level) * (is_stone  ? 10
+                                        : is_boss ? 5
+                                                  : 1),
+          .strengths = strengths,
           .radius = monster->ObjectRadius(),
           .experience = std::max(ExperienceOfLevel(level), 100.f) / (is_boss ? 1 : 4),
           .silver = 20 + 5 * level,
@@ -58,33 +41,24 @@ Prey PreyOf(int monster_index) {
           .is_stone = is_stone};
 }
 
-Vitals VitalsOf(const G_OBJECT_FOR_AVATAR& player) {
-  const VH_LEVEL_DATA* level;
-  if (!VHLevelDataTable::TRY_GET_LEVEL_DATA(player.mLevel, level)) return {};
-  return {level->mLife[TribeColumn(player)] + SumOfGear(player, &VH_ITEM_DATA::mHealth),
-          level->mMana[TribeColumn(player)] + SumOfGear(player, &VH_ITEM_DATA::mMana)};
-}
-
-Blow Strike(const G_OBJECT_FOR_AVATAR& by, int skill, int grade, Dice& dice) {
-  int strength = 45 + 15 * by.mLevel;
-  const VH_LEVEL_DATA* level;
-  if (VHLevelDataTable::TRY_GET_LEVEL_DATA(by.mLevel, level)) {
-    strength =
-        10 + level->mAttackPower[TribeColumn(by)] + SumOfGear(by, &VH_ITEM_DATA::mAttackPower) / 2;
-  }
-  const VH_SKILL_DATA* row;
-  if (VHSkillDataTable::TRY_GET_SKILL_DATA(skill, row) && row->mAttackPower[0] > 0)
-    strength = strength * AtGrade(*row, row->mAttackPower, grade) / 1000;
-  return Rolled(strength, dice);
-}
-
-Blow Strike(const Prey& by, Dice& dice) {
-  return Rolled(by.attack, dice);
+Vitals VitalsOf(const G_AVATAR_INFO& avatar) {
+  using Stat = VHPCStats::Stat;
+  const VH_LEVEL_DATA* first;
+  if (!VHLevelDataTable::TRY_GET_LEVEL_DATA(1, first)) return {};
+  const VHPCStats stats(avatar, avatar, nullptr);
+  return {std::max(stats.Get(Stat::LIFE), 1), std::max(stats.Get(Stat::MANA), 0)};
 }
 
 int ManaFor(int skill, int grade) {
   const VH_SKILL_DATA* row;
   return VHSkillDataTable::TRY_GET_SKILL_DATA(skill, row) ? AtGrade(*row, row->mManaUse, grade) : 0;
+}
+
+float StunChance(int skill, int grade, bool frees) {
+  const VH_SKILL_DATA* row;
+  if (!VHSkillDataTable::TRY_GET_SKILL_DATA(skill, row)) return 100;
+  return static_cast<float>(AtGrade(*row, frees ? row->mStunDefense : row->mStunAttack, grade)) /
+         10;
 }
 
 double StunSeconds(int skill, int grade) {

@@ -1,20 +1,12 @@
 #pragma once
 
-#include "client/VHGlobalData/ObjectRecords.h"
-#include "server/practice/Dice.h"
-
-// How a blow ends, as the client is told.
-struct Blow {
-  enum Result { kMiss = 0, kHit = 1, kCritical = 2, kStun = 3, kFree = 4 };
-  int result = kMiss;
-  int damage = 0;
-};
+#include "server/practice/Strengths.h"
 
 // What a monster can take and do, and what it brings.
 struct Prey {
   int level = 1;
   int life = 300;
-  int attack = 10;
+  Strengths strengths;
   float radius = 0.5f;
   float experience = 50;
   int silver = 25;
@@ -23,8 +15,8 @@ struct Prey {
   bool is_stone = false;  // of a tribe: it only stands there
 };
 
-// How hard everybody strikes: from the design tables, or by the same rough rule for all while they
-// aren't loaded.
+// What monsters and skills are like: from the design tables, or by the same rough rule for all while
+// they aren't loaded.
 namespace FightRules {
 
 Prey PreyOf(int monster_index);
@@ -32,13 +24,10 @@ Prey PreyOf(int monster_index);
 struct Vitals {
   int life = 1000, mana = 1000;
 };
-Vitals VitalsOf(const G_OBJECT_FOR_AVATAR& player);
-
-// With a skill of that grade, or 0 for none.
-Blow Strike(const G_OBJECT_FOR_AVATAR& by, int skill, int grade, Dice& dice);
-Blow Strike(const Prey& by, Dice& dice);
+Vitals VitalsOf(const G_AVATAR_INFO& avatar);
 
 int ManaFor(int skill, int grade);
+float StunChance(int skill, int grade, bool frees);  // in percent
 double StunSeconds(int skill, int grade);
 float ExperienceOfLevel(int level);  // 0 for the last one
 

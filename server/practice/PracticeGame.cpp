@@ -64,6 +64,8 @@ void PracticeGame::Handle(VHRequestID id, Message fields) {
   if (found == handlers.end()) return Confirm(id, fields);
   if (found->second.needs_zone && !zone) return Confirm(id, fields, 1);
   found->second.answer(*this, fields);
+  // All that the player does for its growth; a blow isn't among it.
+  if (!found->second.needs_zone) strengths_.reset();
 }
 
 void PracticeGame::Confirm(VHRequestID id, Message fields, int result) {
@@ -145,7 +147,7 @@ bool PracticeGame::EnterZone() {
   me.mGuildMarkColor = a.mGuildMarkColor;
   me.mGuildMemberRole = a.mGuildMemberRole;
   me.mGuildMemberCallName = a.mGuildMemberCallName;
-  const auto [life, mana] = GrownVitals();
+  const auto [life, mana] = FightRules::VitalsOf(a);
   me.mLifeInfo = {life, life};
   me.mManaInfo = {mana, mana};
   const G_PARTY_INFO party = realm.parties.Of(a.mAvatarName);
@@ -155,6 +157,7 @@ bool PracticeGame::EnterZone() {
   greeting_at_ = engine::TheClock().RealTime() + kLoads;
   revive_seconds_ = -1;
   buff_until_ = {};
+  strengths_.reset();
 
   ZoneWorld& world = realm.Zone(zone_number, a.mLevel);
   entrance = world.plan.is_war  ? CampOf(a.mTribe[0])

@@ -2,6 +2,7 @@
 
 #include <array>
 #include <functional>
+#include <optional>
 #include <string>
 #include <vector>
 
@@ -46,6 +47,7 @@ class PracticeGame : public ZonePlayer {
   // For another character, with all that was this one's; the account's storage stays.
   void Vacate(int which);
   int GradeOf(int skill) const;
+  int MasteryOf(int skill) const;  // with the levels that gear and qigong add to it
   bool Learn(int skill, int points);
   void AddExperience(float gained, int monster);
   void RiseTo(int level);
@@ -88,6 +90,9 @@ class PracticeGame : public ZonePlayer {
   bool IsClient() const override { return true; }
   void Hear(const std::string& message) override { deliver_(*this, message); }
   void Step(double now) override;
+  Strengths FightsWith() override;
+  Blessings Blessed() const override { return Blessings::Of(*this); }
+  void HasUsedBuff(int buff) override { SetBuff(buff, 0, 0); }
   void Won(int monster, const Prey& prey) override;
   void Died(int monster) override;
   void GoHome() override;
@@ -101,7 +106,6 @@ class PracticeGame : public ZonePlayer {
 
  private:
   bool Sees(const MAILBOX_FACTOR& mail) const;
-  FightRules::Vitals GrownVitals() const;
   void GrowUp();
   void SetBuff(int buff, int strength, int seconds);
   void ReportBuff(int buff, int strength, int seconds);
@@ -116,4 +120,5 @@ class PracticeGame : public ZonePlayer {
   double greeting_at_ = 0, drinks_at_ = 0;
   int revive_seconds_ = -1;
   std::array<double, 22> buff_until_{};
+  std::optional<Strengths> strengths_;  // until something changes them
 };

@@ -2,7 +2,6 @@
 #include <algorithm>
 #include <cmath>
 
-#include "client/VHDataTable/VHLevelDataTable.h"
 #include "client/VHGame/VHGameDef/VHGameDef.h"
 #include "client/VHUtils/VHContentUtils/VHPCStats.h"
 #include "client/VHUtils/VHContentUtils/VHRules.h"
@@ -14,6 +13,11 @@ int PracticeGame::GradeOf(int skill) const {
   for (const auto& [number, grade] : Avatar().mSkillInfo)
     if (skill && number == skill) return grade;
   return 0;
+}
+
+int PracticeGame::MasteryOf(int skill) const {
+  const int grade = GradeOf(skill);
+  return grade ? grade + VHSkillUtil::GetSpecialSkillLevel(skill, Avatar()) : 0;
 }
 
 bool PracticeGame::Learn(int skill, int points) {
@@ -48,17 +52,15 @@ void PracticeGame::Heal(int life, int mana) {
   change(ID::R_OBJECT_MANA_INFO, me.mManaInfo, mana);
 }
 
-FightRules::Vitals PracticeGame::GrownVitals() const {
-  using Stat = VHPCStats::Stat;
-  const VH_LEVEL_DATA* level;
-  if (!VHLevelDataTable::TRY_GET_LEVEL_DATA(me.mLevel, level)) return {};
-  const VHPCStats stats(Avatar(), VHQigongUtil::GetAbilities(Avatar()));
-  return {stats.Get(Stat::LIFE), stats.Get(Stat::MANA)};
+Strengths PracticeGame::FightsWith() {
+  if (!strengths_) strengths_ = Strengths::Of(Avatar(), me);
+  return *strengths_;
 }
 
 void PracticeGame::FitVitals() {
+  strengths_.reset();
   if (!zone) return;
-  const auto [life, mana] = GrownVitals();
+  const auto [life, mana] = FightRules::VitalsOf(Avatar());
   const auto fit = [&](ID report, std::array<int, 2>& value, int most) {
     if (value[0] == most) return;
     value = {most, std::min(value[1], most)};
@@ -69,6 +71,7 @@ void PracticeGame::FitVitals() {
 }
 
 void PracticeGame::SetBuff(int buff, int strength, int seconds) {
+  strengths_.reset();
   buff_until_[buff] = seconds ? engine::TheClock().RealTime() + seconds : 0;
   ReportBuff(buff, strength, seconds);
 }
@@ -93,7 +96,7 @@ void PracticeGame::CountBuffsDown(double now) {
 
 void PracticeGame::CastBuff(int skill) {
   constexpr float kAround = 10;
-  const auto [buff, strength, seconds] = FightRules::BuffOf(skill, GradeOf(skill));
+  const auto [buff, strength, seconds] = FightRules::BuffOf(skill, MasteryOf(skill));
   if (buff < 0 || seconds <= 0) return;
   SetBuff(buff, strength, seconds);
   if (!VHSkillUtil::CheckPartySkillIndex(skill)) return;
@@ -158,8 +161,10 @@ void PracticeGame::Won(int monster, const Prey& prey) {
   const auto& a = Avatar();
   const bool is_double =
       a.mEXPDoubleTime > 0 || (a.mSungEXPDoubleTime > 0 && a.mLevel <= VHGameDef::MAX_SEONG_LV);
-  AddExperience(prey.experience * (is_double ? 2.f : 1.f), monster);
-  AddSilver(prey.silver, 1);
+  const Blessings blessings = Blessed();
+  const float more = 1 + static_cast<float>(blessings.experience) / 100;
+  AddExperience(prey.experience * (is_double ? 2.f : 1.f) * more, monster);
+  AddSilver(Raised(prey.silver, blessings.silver), 1);
   CountForQuest(*this, monster);
   CountForTraining(*this, 1);
   if (prey.is_boss && IsOpenLand(zone->plan.number)) realm.auction.Open(*zone);

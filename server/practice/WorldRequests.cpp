@@ -71,13 +71,13 @@ static void Hit(Game& g, Message& m) {
   if (g.IsDead()) return;
   g.me.mG_ACTION_INFO.mCoord_1 = place;
   if (state != kOwn) {
-    const Monster* shooter = g.zone->FindMonster(other);
+    Monster* shooter = g.zone->FindMonster(other);
     if (shooter && shooter->prey.shoots && shooter->IsAfter(g.name))
       g.zone->StrikePlayer(g, *shooter);
   } else if (other.sort == ObjectName::kItem) {
     PickUp(g, other);
   } else {
-    g.zone->Strike(g, other, action, skill, g.GradeOf(skill));
+    g.zone->Strike(g, other, action, skill, g.MasteryOf(skill));
   }
 }
 

@@ -3,6 +3,7 @@
 #include <string>
 
 #include "client/VHGlobalData/ObjectRecords.h"
+#include "server/practice/Blessings.h"
 #include "server/practice/FightRules.h"
 #include "server/practice/Message.h"
 #include "server/practice/Place.h"
@@ -24,6 +25,9 @@ class ZonePlayer {
   virtual void Hear(const std::string&) {}  // what the zone tells it
   virtual void Step(double) {}              // the zone's time goes on
   virtual Place PlaceAt(double) const { return me.mG_ACTION_INFO.mCoord_1; }
+  virtual Strengths FightsWith() = 0;
+  virtual Blessings Blessed() const { return {}; }
+  virtual void HasUsedBuff(int) {}       // one that serves for a single blow
   virtual void Won(int, const Prey&) {}  // it killed that monster
   virtual void Died(int) {}              // by that monster, or 0
   virtual void GoHome() {}               // the zone closes

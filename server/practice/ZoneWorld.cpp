@@ -188,28 +188,47 @@ void ZoneWorld::Strike(ZonePlayer& by, const ObjectName& target, int action, int
   constexpr float kReach = 20;  // bullets included
   const double now = engine::TheClock().RealTime();
   const Place here = by.PlaceAt(now);
-  if (action == kStunning || action == kFreeing)
-    return Stun(by, target, action, now + FightRules::StunSeconds(skill, grade));
+  if (action == kStunning || action == kFreeing) return Stun(by, target, action, skill, grade);
+  constexpr int kCharge = 0;
+  const Strengths strengths = by.FightsWith();
+  const Technique technique = Technique::Of(skill, grade);
   Monster* monster = FindMonster(target);
-  if (monster && !monster->IsDead() && Distance(here, monster->PlaceAt(now)) <= kReach)
-    StrikeMonster(*monster, by, FightRules::Strike(by.me, skill, grade, dice), action);
   ZonePlayer* player = FindPlayer(target);
-  if (player && Distance(here, player->PlaceAt(now)) <= kReach && MayFight(by, *player))
-    Hurt(*player, by.name, FightRules::Strike(by.me, skill, grade, dice), action, 0);
+  if (monster && !monster->IsDead() && Distance(here, monster->PlaceAt(now)) <= kReach) {
+    const float blessed = 1 + static_cast<float>(by.Blessed().damage) / 100;
+    StrikeMonster(*monster, by,
+                  Settle(strengths, monster->prey.strengths, technique * blessed, dice), action);
+  } else if (player && Distance(here, player->PlaceAt(now)) <= kReach && MayFight(by, *player)) {
+    const Strengths theirs = player->FightsWith();
+    const Blow blow = Settle(strengths, theirs, technique, dice);
+    if (Hurt(*player, by.name, blow, action, 0) && dice.Between(0, 100) < theirs.reflection)
+      Hurt(by, player->name, {Blow::kReflected, blow.damage}, action, 0);
+  } else {
+    return;
+  }
+  if (strengths.next_blow > 0) by.HasUsedBuff(kCharge);
 }
 
-void ZoneWorld::Stun(const ZonePlayer& by, const ObjectName& target, int action, double until) {
+void ZoneWorld::Stun(const ZonePlayer& by, const ObjectName& target, int action, int skill,
+                     int grade) {
   Monster* monster = FindMonster(target);
   ZonePlayer* player = FindPlayer(target);
   const bool stuns = action == kStunning;
-  if (monster && !monster->IsDead() && stuns) {
+  const bool hits_monster = monster && !monster->IsDead() && stuns;
+  if (!hits_monster &&
+      (!player || player->IsDead() || !(stuns ? MayFight(by, *player) : player->IsStunned())))
+    return;
+  const double until = engine::TheClock().RealTime() + FightRules::StunSeconds(skill, grade);
+  float chance = FightRules::StunChance(skill, grade, !stuns);
+  if (stuns && player) chance -= player->FightsWith().stun_resistance;
+  if (dice.Between(0, 100) >= chance)
+    return Tell(ID::R_HIT_INFO, target, int{Blow::kMiss}, by.name, action, 0);
+  if (hits_monster) {
     monster->Stun(*this, until);
-  } else if (player && !player->IsDead() && (stuns ? MayFight(by, *player) : player->IsStunned())) {
+  } else {
     player->stunned_until = stuns ? until : 0;
     Act(*player, Standing(stuns ? ZonePlayer::kStunned : kIdle,
                           player->PlaceAt(engine::TheClock().RealTime())));
-  } else {
-    return;
   }
   Tell(ID::R_HIT_INFO, target, stuns ? int{Blow::kStun} : int{Blow::kFree}, by.name, action, 0);
 }
@@ -222,23 +241,27 @@ void ZoneWorld::StrikeMonster(Monster& monster, ZonePlayer& by, const Blow& blow
   if (by.IsClient()) LeaveItem(monster, by);
 }
 
-void ZoneWorld::StrikePlayer(ZonePlayer& player, const Monster& by) {
-  Hurt(player, by.name, FightRules::Strike(by.prey, dice), by.record.mG_ACTION_INFO.mIndex,
-       by.record.mIndex);
+void ZoneWorld::StrikePlayer(ZonePlayer& player, Monster& by) {
+  const Strengths theirs = player.FightsWith();
+  const Blow blow = Settle(by.prey.strengths, theirs, {}, dice);
+  const int action = by.record.mG_ACTION_INFO.mIndex;
+  if (Hurt(player, by.name, blow, action, by.record.mIndex) && !by.IsDead() &&
+      dice.Between(0, 100) < theirs.reflection)
+    StrikeMonster(by, player, {Blow::kHit, blow.damage}, action);
 }
 
-void ZoneWorld::Hurt(ZonePlayer& player, const ObjectName& by, const Blow& blow, int action,
+bool ZoneWorld::Hurt(ZonePlayer& player, const ObjectName& by, const Blow& blow, int action,
                      int monster) {
   auto& life = player.me.mLifeInfo;
-  if (player.IsDead() || player.me.mInvincibilityState[0] == 1) return;
+  if (player.IsDead() || player.me.mInvincibilityState[0] == 1) return false;
   Tell(ID::R_HIT_INFO, player.name, blow.result, by, action, blow.damage);
-  if (blow.damage == 0) return;
+  if (blow.damage == 0) return false;
   Duel* duel = DuelOf(player.name);
   const bool loses = duel && duel->Has(by) && blow.damage >= life[1];
   life[1] = loses ? 1 : std::max(0, life[1] - blow.damage);
   Tell(ID::R_OBJECT_LIFE_INFO, player.name, life);
   if (loses) duel->End(by);
-  if (!player.IsDead()) return;
+  if (!player.IsDead()) return !loses;
   if (duel) duel->End(duel->Other(player.name));
   Act(player, Standing(kDie, player.PlaceAt(engine::TheClock().RealTime()),
                        player.me.mG_ACTION_INFO.mFront));
@@ -249,6 +272,7 @@ void ZoneWorld::Hurt(ZonePlayer& player, const ObjectName& by, const Blow& blow,
     champion = by;
     Tell(ID::R_OBJECT_KILL_PLAYER_POINT_INFO, killer->name, points);
   }
+  return false;
 }
 
 void ZoneWorld::StartDuel(ZonePlayer& a, ZonePlayer& b) {
@@ -270,9 +294,10 @@ void ZoneWorld::LeaveItem(const Monster& monster, const ZonePlayer& winner) {
   constexpr int kPotions[] = {23, 29};  // for life and mana
   int index = plan.drop;
   const int luck = dice.Roll(1, 100);
-  if (!index && (monster.prey.is_boss || luck <= 10)) {
+  const int finds = winner.Blessed().finds;
+  if (!index && (monster.prey.is_boss || luck <= Raised(10, finds))) {
     index = FindGear(kGear[dice.Roll(0, 5)], winner.me.mTribe[0], monster.prey.level);
-  } else if (!index && luck <= 50) {
+  } else if (!index && luck <= Raised(50, finds)) {
     index = kPotions[luck % 2];
   } else if (!index && luck <= 53) {
     index = FindManual(winner.me, monster.prey.level, dice);

@@ -54,7 +54,7 @@ class ZoneWorld {
   void Revive(ZonePlayer& player, const Place& at);
   // Nothing happens if the target isn't there or may not be hit.
   void Strike(ZonePlayer& by, const ObjectName& target, int action, int skill, int grade);
-  void StrikePlayer(ZonePlayer& player, const Monster& by);
+  void StrikePlayer(ZonePlayer& player, Monster& by);
   void StartDuel(ZonePlayer& a, ZonePlayer& b);
   Duel* DuelOf(const ObjectName& player);
 
@@ -73,9 +73,10 @@ class ZoneWorld {
     double until;
   };
   void CountDown(double now);
-  void Stun(const ZonePlayer& by, const ObjectName& target, int action, double until);
+  void Stun(const ZonePlayer& by, const ObjectName& target, int action, int skill, int grade);
   void StrikeMonster(Monster& monster, ZonePlayer& by, const Blow& blow, int action);
-  void Hurt(ZonePlayer& player, const ObjectName& by, const Blow& blow, int action, int monster);
+  // True if the player feels it and fights on.
+  bool Hurt(ZonePlayer& player, const ObjectName& by, const Blow& blow, int action, int monster);
   void LeaveItem(const Monster& monster, const ZonePlayer& winner);
 
   std::vector<ZonePlayer*> players_;

@@ -162,7 +162,10 @@ TEST_CASE_FIXTURE(MapReader, "a scroll carries the player to a person, and to an
   const auto& prey = Dlg().ZoneMoveDataList()[1]->mAutoMove;  // it doesn't run back
   const engine::Vec3 hunter = VHGame::Instance->MyPlayer->GetCoord1();
   CHECK(std::hypot(hunter.x - prey[0], hunter.z - prey[2]) < 25);
-  CHECK(VHGame::Instance->Target.TargetObjectSort == VHObjectSort::MONSTER);
+  // It may just be picking up what the first one left.
+  const int& target = VHGame::Instance->Target.TargetObjectSort;
+  for (int frame = 0; frame < 600 && target != VHObjectSort::MONSTER; ++frame) client.Frame();
+  CHECK(target == VHObjectSort::MONSTER);
 
   State::CUR_AVATAR().mInventoryInfo = {};
   client.Play("tap MagnifierBtn\n tap WarpBtn\n wait text no scroll");

@@ -353,3 +353,54 @@ TEST_CASE_FIXTURE(TableRig, "what is used up works, and anything else stays") {
   server.game.Won(21, {});
   CHECK(pass.mBattlePassOrder == 6);
 }
+
+TEST_CASE_FIXTURE(TableRig, "whoever grows in a zone strikes harder at once") {
+  WireClient& c = Enter("Hero");
+  PracticeGame& game = server.game;
+  float before = game.FightsWith().attack;
+  const auto is_stronger = [&] {
+    Frame();
+    const float was = std::exchange(before, game.FightsWith().attack);
+    return was < before;
+  };
+  game.Avatar().mStatPoint = 50;
+  c.Ask(T::T_USE_STAT_POINT, 1, 0, 0, 50, 0);
+  CHECK(is_stronger());
+  game.RiseTo(50);
+  CHECK(is_stronger());
+  ITEM_FACTOR weapon = game.Avatar().mEquipInfo[5];
+  weapon.mImprove = 40;
+  game.SetEquip(5, weapon);
+  CHECK(is_stronger());
+  game.Learn(6, 20);
+  game.CastBuff(6);  // for the next blow
+  CHECK(game.FightsWith().next_blow == 50);
+}
+
+TEST_CASE_FIXTURE(TableRig, "party, stones and the tribe's place add to what a victory brings") {
+  WireClient &a = Enter("Anna"), &b = Enter("Bora");
+  PracticeGame& game = server.game;
+  PracticeRealm& realm = server.realm;
+  const auto gain = [&] {
+    game.Avatar().mExperience = 0;
+    game.Won(21, {.experience = 50});
+    return game.Avatar().mExperience;
+  };
+  realm.tribe_points = {};
+  realm.world.mMonsterStone = 0;
+  CHECK(gain() == 50);
+  realm.world.mMonsterStone = 1;  // and its own
+  CHECK(gain() == 55);
+  realm.world.mTribeStone_1 = 2;  // what it has left is worth nothing
+  CHECK(gain() == 50);
+  a.Ask(T::T_PARTY_CREATE, 2, 2);
+  Frame();
+  b.Ask(T::T_PARTY_ENTER, wire::Utf8<61>("Anna"));
+  Frame();
+  CHECK(gain() == 51.5f);
+  b.Ask(T::T_ZONE_1, 2, 2);
+  Follow(b);  // too far away to help
+  CHECK(gain() == 50);
+  realm.tribe_points = {1, 2, 3};  // the weakest gets most
+  CHECK(gain() == doctest::Approx(60));
+}

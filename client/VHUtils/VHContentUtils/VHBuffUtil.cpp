@@ -1,9 +1,10 @@
 #include "client/VHUtils/VHContentUtils/VHBuffUtil.h"
 
+#include <algorithm>
+
 #include "client/VHDefine/VHStrID.h"
 #include "client/VHGame/VHGameDef/VHGameDef.h"
 #include "client/VHGlobalData/VH_GLOBAL_DATA.h"
-#include "client/VHUtils/VHContentUtils/VHBattleUtil.h"
 
 using VHEnum::E_SKILL_ABILITY;
 using G = VH_GLOBAL_DATA;
@@ -76,16 +77,15 @@ int VHBuffUtil::GetPartyBuffEXP(int buffMember) {
 }
 
 std::pair<bool, int> VHBuffUtil::GetStoneBuffInfo() {
-  const G_WORLD_INFO& world = G::G_WORLD_INFO;
-  const int tribe = G::CUR_AVATAR().RealTribe();
-  int stones = 0;
+  return GetStoneBuffInfo(G::G_WORLD_INFO, G::CUR_AVATAR().RealTribe());
+}
+
+std::pair<bool, int> VHBuffUtil::GetStoneBuffInfo(const G_WORLD_INFO& world, int tribe) {
+  const int owners[] = {world.mTribeStone_1, world.mTribeStone_2, world.mTribeStone_3,
+                        world.mMonsterStone};
   // The stones of others count only together with the own one.
-  if (VHBattleUtil::Check_Is_My_Stone_Owner()) {
-    for (const int owner :
-         {world.mTribeStone_1, world.mTribeStone_2, world.mTribeStone_3, world.mMonsterStone}) {
-      stones += owner == tribe;
-    }
-  }
+  const bool has_own = IsBetween(tribe, 1, 3) && owners[tribe - 1] == tribe;
+  const int stones = has_own ? static_cast<int>(std::ranges::count(owners, tribe)) : 0;
   return {stones > 1, 10 * stones - 10};
 }
 

@@ -6,6 +6,8 @@
 #include "client/VHUtils/VHContentUtils/VHRules.h"
 #include "client/VHUtils/VHContentUtils/VHSkillAbility.h"
 
+struct G_WORLD_INFO;
+
 namespace VHEnum {
 // A line in the grid of buffs that the server sends.
 enum class E_SERVER_BUFF_IDX {
@@ -84,6 +86,7 @@ class VHBuffUtil {
   static int GetPartyBuffEXP(int buffMember);  // percent
   // Whether my tribe holds enough stones, and what that gives.
   static std::pair<bool, int> GetStoneBuffInfo();
+  static std::pair<bool, int> GetStoneBuffInfo(const G_WORLD_INFO& world, int tribe);
   static bool IsServerExpBuffState();
   static int GetServerExpBuff(int tSort) { return tSort; }
   static int GetServerDropBuff(int tSort) { return tSort; }

@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "client/VHDataTable/VHLevelDataTable.h"
-#include "client/VHGlobalData/AvatarRecords.h"
+#include "client/VHGlobalData/VH_GLOBAL_DATA.h"
 #include "client/VHUtils/VHContentUtils/VHComposeUtil.h"
 #include "client/VHUtils/VHContentUtils/VHEnhanceUtil.h"
 #include "client/VHUtils/VHContentUtils/VHPCUtil.h"
@@ -44,19 +44,18 @@ constexpr StatInfo kStats[] = {
     {Ability::E12_CRITICAL_DEFENCE, &Item::mCriticalDefense},
 };
 
-float BuffFactor(int line) {
-  const G_OBJECT_FOR_AVATAR* player = TheRulesScene.MyPlayer();
-  if (!player || line < 0) return 1;
-  return 1 + static_cast<float>(ElementOr(player->mSkillBuffInfo, line)[0]) / 1000;
-}
-
 }  // namespace
 
-VHPCStats::VHPCStats(const G_AVATAR_INFO& avatar, const VHQigongUtil::Abilities& qigong)
+VHPCStats::VHPCStats(const G_AVATAR_INFO& avatar)
+    : VHPCStats(avatar, VH_GLOBAL_DATA::CUR_AVATAR(), TheRulesScene.MyPlayer()) {}
+
+VHPCStats::VHPCStats(const G_AVATAR_INFO& avatar, const G_AVATAR_INFO& grown,
+                     const G_OBJECT_FOR_AVATAR* player)
     : _Avatar(avatar),
+      _Player(player),
       _Points{avatar.mVitality, avatar.mKi, avatar.mStrength, avatar.mWisdom},
-      _Collections(VHWeaponCollectionUtil::GetBonusRates()),
-      _Qigong(qigong) {
+      _Collections(VHWeaponCollectionUtil::GetBonusRates(grown)),
+      _Qigong(VHQigongUtil::GetAbilities(grown)) {
   for (int slot = 0; slot < VHItemGrowth::kSlots; ++slot) {
     const ITEM_FACTOR& item = avatar.mEquipInfo[slot];
     if (const VHItemRow row = item; item.mIndex > 0 && row) {
@@ -74,6 +73,11 @@ VHPCStats::VHPCStats(const G_AVATAR_INFO& avatar, const VHQigongUtil::Abilities&
       if (item.mSocketInfo[i] > 0 && jewel) _Jewels[_NumJewels++] = &*jewel;
     }
   }
+}
+
+float VHPCStats::BuffFactor(int line) const {
+  if (!_Player || line < 0) return 1;
+  return 1 + static_cast<float>(ElementOr(_Player->mSkillBuffInfo, line)[0]) / 1000;
 }
 
 // In single precision and in this order, so that the numbers are those of the server.

@@ -18,10 +18,6 @@ static void ForEachPage(const G_AVATAR_INFO& avatar, F f) {
   }
 }
 
-VHQigongUtil::Abilities VHQigongUtil::GetAbilities() {
-  return GetAbilities(VH_GLOBAL_DATA::CUR_AVATAR());
-}
-
 VHQigongUtil::Abilities VHQigongUtil::GetAbilities(const G_AVATAR_INFO& avatar) {
   Abilities sums{};
   ForEachPage(avatar, [&](const VH_QIGONG_DATA& row, int opened) {
@@ -32,11 +28,14 @@ VHQigongUtil::Abilities VHQigongUtil::GetAbilities(const G_AVATAR_INFO& avatar) 
 }
 
 int VHQigongUtil::GetAbilityForQigong(VHEnum::E_QIQONG_STAT_TYPE qiqongType) {
-  return ElementOr(GetAbilities(), static_cast<int>(qiqongType));
+  return ElementOr(GetAbilities(VH_GLOBAL_DATA::CUR_AVATAR()), static_cast<int>(qiqongType));
 }
 
 int VHQigongUtil::GetSkillBounsForQiqong(int skillIndex) {
-  const G_AVATAR_INFO& avatar = VH_GLOBAL_DATA::CUR_AVATAR();
+  return GetSkillBounsForQiqong(skillIndex, VH_GLOBAL_DATA::CUR_AVATAR());
+}
+
+int VHQigongUtil::GetSkillBounsForQiqong(int skillIndex, const G_AVATAR_INFO& avatar) {
   const auto third_unless_known = [](int i) { return i == 1 || i == 2 ? i : 3; };
   const int line =
       (third_unless_known(avatar.RealTribe()) - 1) * 3 + third_unless_known(avatar.mWeapon) - 1;
@@ -49,7 +48,11 @@ int VHQigongUtil::GetSkillBounsForQiqong(int skillIndex) {
 }
 
 bool VHQigongUtil::ISQiqongAllClear() {
-  const auto& pages = VH_GLOBAL_DATA::CUR_AVATAR().mQigongInfo;
+  return ISQiqongAllClear(VH_GLOBAL_DATA::CUR_AVATAR());
+}
+
+bool VHQigongUtil::ISQiqongAllClear(const G_AVATAR_INFO& avatar) {
+  const auto& pages = avatar.mQigongInfo;
   return std::all_of(pages.begin(), pages.begin() + CurQIqongMaxPage,
                      [](const auto& page) { return page[1] == QiqongMaxStpe; });
 }

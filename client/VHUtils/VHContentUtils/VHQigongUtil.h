@@ -34,11 +34,12 @@ struct VHQigongUtil {
 
   // What the opened steps add to the character.
   using Abilities = std::array<int, 11>;  // by E_QIQONG_STAT_TYPE
-  static Abilities GetAbilities();
   static Abilities GetAbilities(const G_AVATAR_INFO& avatar);
   static int GetAbilityForQigong(VHEnum::E_QIQONG_STAT_TYPE qiqongType);
 
   static int GetSkillBounsForQiqong(int skillIndex);  // levels, from complete pages
+  static int GetSkillBounsForQiqong(int skillIndex, const G_AVATAR_INFO& avatar);
   static bool ISQiqongAllClear();
+  static bool ISQiqongAllClear(const G_AVATAR_INFO& avatar);
   static bool IsAbleToTryQigong();  // with the materials in the bag
 };

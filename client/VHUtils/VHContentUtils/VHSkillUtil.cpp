@@ -62,9 +62,13 @@ bool VHSkillUtil::IsRegisterableSkillInSkillBtn(int s) {
 }
 
 int VHSkillUtil::GetSpecialSkillLevel(int checkSkillIndex) {
-  int levels = VHQigongUtil::GetSkillBounsForQiqong(checkSkillIndex);
-  if (VHQigongUtil::ISQiqongAllClear()) ++levels;
-  for (const ITEM_FACTOR& item : G::CUR_AVATAR().mEquipInfo) {
+  return GetSpecialSkillLevel(checkSkillIndex, G::CUR_AVATAR());
+}
+
+int VHSkillUtil::GetSpecialSkillLevel(int checkSkillIndex, const G_AVATAR_INFO& avatar) {
+  int levels = VHQigongUtil::GetSkillBounsForQiqong(checkSkillIndex, avatar);
+  if (VHQigongUtil::ISQiqongAllClear(avatar)) ++levels;
+  for (const ITEM_FACTOR& item : avatar.mEquipInfo) {
     const VHItemRow row = item;
     levels += VHItemUtil::GET_BONUS_SKILL_SIZE(row, checkSkillIndex) +
               VHItemUtil::GET_BOUNS_ALL_SKILL_SIZE(row);

@@ -10,6 +10,8 @@
 #include "client/VHUtils/VHContentUtils/VHRules.h"
 #include "client/VHUtils/VHContentUtils/VHSkillAbility.h"
 
+struct G_AVATAR_INFO;
+
 // Skills: which one plays which role, what the current avatar knows of them, where they reach and
 // what they do. Tribes and weapon kinds count from 1; a number that doesn't exist counts as 3.
 class VHSkillUtil {
@@ -103,6 +105,7 @@ class VHSkillUtil {
   static bool IsContainHotkeySkillInfo(int skillIndex);  // on a key of the present weapon
   static bool IsRegisterableSkillInSkillBtn(int skillIndex);
   static int GetSpecialSkillLevel(int checkSkillIndex);  // added by equipment and qigong
+  static int GetSpecialSkillLevel(int checkSkillIndex, const G_AVATAR_INFO& avatar);
 
   // ---- Places, in units of the world
   static float GetAttackRadius(int tribe, int weapon, int skillIndex);  // skill 0: plain attack

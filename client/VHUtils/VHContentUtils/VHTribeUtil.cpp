@@ -209,9 +209,13 @@ std::string VHTribeUtil::GetTribe_Stone_Mon_Location() {
   return StonePlace(G::G_WORLD_INFO.mMonsterStone, GetTribe_Stone_Mon_Location_ZoneIndex());
 }
 
-std::pair<std::array<int, 3>, std::array<int, 3>> VHTribeUtil::GetTribeScoreRank() {
-  const int points[] = {G::TRIBE_POINT_INFO_1, G::TRIBE_POINT_INFO_2, G::TRIBE_POINT_INFO_3};
-  std::array<int, 3> ranks, order = {0, 1, 2};
+std::pair<VHTribeUtil::Three, VHTribeUtil::Three> VHTribeUtil::GetTribeScoreRank() {
+  return GetTribeScoreRank({G::TRIBE_POINT_INFO_1, G::TRIBE_POINT_INFO_2, G::TRIBE_POINT_INFO_3});
+}
+
+std::pair<VHTribeUtil::Three, VHTribeUtil::Three> VHTribeUtil::GetTribeScoreRank(
+    const Three& points) {
+  Three ranks, order = {0, 1, 2};
   std::ranges::stable_sort(order, std::greater(), [&](int tribe) { return points[tribe]; });
   for (int i = 0; i < 3; ++i) {
     const bool is_tie = i > 0 && points[order[i]] == points[order[i - 1]];
@@ -220,9 +224,20 @@ std::pair<std::array<int, 3>, std::array<int, 3>> VHTribeUtil::GetTribeScoreRank
   return {ranks, order};
 }
 
+static const VH_TRIBE_DATA* BuffsOfLevel(int level) {
+  return FirstRow(VHTribeDataTable::TribeDataDic,
+                  [=](const VH_TRIBE_DATA& row) { return InRange(level, row.mUserLv); });
+}
+
 bool VHTribeUtil::TRY_GET_MY_TRIBE_DATA(const VH_TRIBE_DATA*& myTribeData) {
-  myTribeData = FirstRow(VHTribeDataTable::TribeDataDic, [](const VH_TRIBE_DATA& row) {
-    return InRange(G::CUR_AVATAR().mLevel, row.mUserLv);
-  });
+  myTribeData = BuffsOfLevel(G::CUR_AVATAR().mLevel);
   return myTribeData;
+}
+
+int VHTribeUtil::GetTribeBuff(int (VH_TRIBE_DATA::*buff)[3], int level, int tribe,
+                              const Three& points) {
+  const VH_TRIBE_DATA* row = BuffsOfLevel(level);
+  const Three ranks = GetTribeScoreRank(points).first;
+  if (!row || std::ranges::count(ranks, ranks[0]) == std::ssize(ranks)) return 0;
+  return ElementOr(std::span(row->*buff), ElementOr(ranks, tribe - 1) - 1);
 }

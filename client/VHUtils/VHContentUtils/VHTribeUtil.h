@@ -70,8 +70,12 @@ struct VHTribeUtil {
   static std::string GetTribe_Stone_Mon_Location();
 
   // By their points: the rank of each tribe, and the tribes from the first on, both from tribe 0.
-  static std::pair<std::array<int, 3>, std::array<int, 3>> GetTribeScoreRank();
+  using Three = std::array<int, 3>;
+  static std::pair<Three, Three> GetTribeScoreRank();
+  static std::pair<Three, Three> GetTribeScoreRank(const Three& points);
   static bool TRY_GET_MY_TRIBE_DATA(const VH_TRIBE_DATA*& myTribeData);  // the buffs of my level
+  // What a tribe's place gives to players of that level; nothing while all tribes are equal.
+  static int GetTribeBuff(int (VH_TRIBE_DATA::*buff)[3], int level, int tribe, const Three& points);
 
  private:
   static engine::DateTime ElectionDay(int day, int hour, int minute = 0);

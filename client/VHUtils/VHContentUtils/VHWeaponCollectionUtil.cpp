@@ -56,9 +56,9 @@ bool VHWeaponCollectionUtil::IsHasMaterialExistCollectionItem(const ITEM_FACTOR&
                    VH_ITEM_DATA_EXTENSIONS::IsCollectionEqualItem_None_Melt_Improve);
 }
 
-VHWeaponCollectionUtil::Rates VHWeaponCollectionUtil::GetBonusRates() {
+VHWeaponCollectionUtil::Rates VHWeaponCollectionUtil::GetBonusRates(const G_AVATAR_INFO& avatar) {
   Rates rates{};
-  for (const WEAPON_COLLECTION& entry : VH_GLOBAL_DATA::CUR_AVATAR().mWeaponCollection) {
+  for (const WEAPON_COLLECTION& entry : avatar.mWeaponCollection) {
     const VH_WEAPON_COLLECTION_DATA* row = nullptr;
     if (entry.mIndex == 0 ||
         !VHWeaponCollectionDataTable::TRY_GET_WEAPON_COLLECTION_DATA(entry.mIndex, row)) {
@@ -78,5 +78,5 @@ VHWeaponCollectionUtil::Rates VHWeaponCollectionUtil::GetBonusRates() {
 float VHWeaponCollectionUtil::GET_BOUNUS_ABILITY(VHEnum::E_ENHANCE_BOUNS_ABILITY ability) {
   return ability == VHEnum::E_ENHANCE_BOUNS_ABILITY::NONE
              ? 0
-             : ElementOr(GetBonusRates(), static_cast<int>(ability));
+             : ElementOr(GetBonusRates(VH_GLOBAL_DATA::CUR_AVATAR()), static_cast<int>(ability));
 }

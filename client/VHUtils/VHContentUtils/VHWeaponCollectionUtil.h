@@ -4,6 +4,7 @@
 
 #include "client/VHUtils/VHContentUtils/VHItemAbility.h"
 
+struct G_AVATAR_INFO;
 struct ITEM_FACTOR;
 struct VH_WEAPON_COLLECTION_DATA;
 
@@ -21,8 +22,9 @@ struct VHWeaponCollectionUtil {
   static bool IsRealExistCollectionItem(const ITEM_FACTOR& itemFactor, int& slotIndex);
   static bool IsHasMaterialExistCollectionItem(const ITEM_FACTOR& itemFactor, int& slotIndex);
 
-  // What the current avatar's complete sets add to an ability, as a part of it.
+  // What the complete sets of a character add to an ability, as a part of it.
   using Rates = std::array<float, 6>;  // by E_ENHANCE_BOUNS_ABILITY
-  static Rates GetBonusRates();
+  static Rates GetBonusRates(const G_AVATAR_INFO& avatar);
+  // Of the current avatar.
   static float GET_BOUNUS_ABILITY(VHEnum::E_ENHANCE_BOUNS_ABILITY ability);
 };

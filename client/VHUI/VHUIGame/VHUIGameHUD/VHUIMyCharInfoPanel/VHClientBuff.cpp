@@ -1,7 +1,5 @@
 #include "client/VHUI/VHUIGame/VHUIGameHUD/VHUIMyCharInfoPanel/VHClientBuff.h"
 
-#include <algorithm>
-
 #include "client/VHGame/VHGameDef/VHGameDef.h"
 #include "client/VHGlobalData/VH_GLOBAL_DATA.h"
 #include "client/VHUtils/VHContentUtils/VHTribeUtil.h"
@@ -27,18 +25,16 @@ static constexpr struct {
     {Kind::ZONE_851TYPE_TIME, &G_AVATAR_INFO::mZone851TypeTime},
 };
 
-// What the tribe's place in the ranking gives; nothing while all tribes are equal.
+// What the tribe's place in the ranking gives.
 static int OfTribe(Kind kind) {
   constexpr int(VH_TRIBE_DATA::*kColumns[])[3] = {
       &VH_TRIBE_DATA::mEXPTribeBuff, &VH_TRIBE_DATA::mDropTribeBuff, &VH_TRIBE_DATA::mMonTribeBuff,
       &VH_TRIBE_DATA::mSilverTribeBuff};
-  const VH_TRIBE_DATA* row = nullptr;
-  if (!VHTribeUtil::TRY_GET_MY_TRIBE_DATA(row)) return 0;
-  const auto ranks = VHTribeUtil::GetTribeScoreRank().first;
-  if (std::ranges::count(ranks, ranks[0]) == std::ssize(ranks)) return 0;
-  const int rank = ElementOr(ranks, State::CUR_AVATAR().RealTribe() - 1);
-  const auto column = kColumns[static_cast<int>(kind) - static_cast<int>(Kind::TRIBE_BUFF_EXP)];
-  return ElementOr(std::span(row->*column), rank - 1);
+  const G_AVATAR_INFO& me = State::CUR_AVATAR();
+  return VHTribeUtil::GetTribeBuff(
+      kColumns[static_cast<int>(kind) - static_cast<int>(Kind::TRIBE_BUFF_EXP)], me.mLevel,
+      me.RealTribe(),
+      {State::TRIBE_POINT_INFO_1, State::TRIBE_POINT_INFO_2, State::TRIBE_POINT_INFO_3});
 }
 
 VHClientBuff VHClientBuff::Of(Kind kind) {
