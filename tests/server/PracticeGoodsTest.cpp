@@ -119,7 +119,7 @@ TEST_CASE_FIXTURE(Goods, "whatever can be bought, found or made does something, 
     a.mTribe = game.me.mTribe = {tribe, tribe};
     const bool is_for_beginners =
         data.mSort == Sort::LEVEL_JUMP || data.mSort == Sort::JIGAKSU_SUNG;
-    a.mLevel = game.me.mLevel = is_for_beginners ? 1 : 120;
+    a.mLevel = game.me.mLevel = is_for_beginners ? 1 : std::max(120, data.mLevel);
     a.mSkillPoint = 1000;
     a.mEquipInfo[0] = {30'300, 1};
     const bool is_fine = item >= 99707 && item <= 99718;

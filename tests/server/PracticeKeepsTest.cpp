@@ -278,13 +278,14 @@ TEST_CASE_FIXTURE(TwoCharacters, "each character of an account has a mail box of
   CHECK(account.SendMail("Gift", {kPotion, 3}));
   CHECK(account.MailAt(3)->mItemDuplication == 3);
   CHECK_FALSE(account.SendMail("Gift", {kPotion, 1}));
-  engine::TheClock().AdvanceReal(31 * 86'400);
-  CHECK(account.SendMail("Gift", {kPotion, 1}));  // what is over gives its place back
   bea.Disconnect();
   rig->Frame();
   WireClient& back = Return("Anna");
   rig->Wait(6);
   CHECK(back.heard[ID::R_NEW_MAIL_SIGNAL] == 1);  // of what came while Bea played
+
+  engine::TheClock().AdvanceReal(31 * 86'400);
+  CHECK(account.SendMail("Gift", {kPotion, 1}, "Bea"));  // what is over gives its place back
 }
 
 TEST_CASE_FIXTURE(TwoCharacters, "a deleted character's name is free again, whatever it had") {

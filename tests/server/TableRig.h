@@ -16,4 +16,5 @@ struct TableRig : WireRig {
     REQUIRE(loaded);
     server.realm.FitToTables();
   }
+  ~TableRig() { engine::TheClock().Reset(); }  // wars open by the time
 };

@@ -52,7 +52,7 @@ static const Boost
 static const Words kTribeSkills[7] = {{"운기조식", "Recovery", "ฟื้นลมปราณ"},
                                       {"경공", "Light steps", "วิชาตัวเบา"},
                                       {"비약", "Long leap", "กระโดดไกล"},
-                                      {"점혈", "Lock", "สกัดจุด"},
+                                      {"점혈", "Stun", "สกัดจุด"},
                                       {"해혈", "Release", "คลายจุด"},
                                       {"진기폭발", "Burst", "ระเบิดปราณ"},
                                       {"오행기공", "Five elements", "ปราณห้าธาตุ"}};
