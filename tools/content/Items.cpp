@@ -205,6 +205,13 @@ static const struct {
     {RING, {"반지", "ring", "แหวน"}},
 };
 
+// No name for a skill that needs none.
+static Words WeaponFor(const Skill& skill) {
+  if (!skill.weapon) return {};
+  const bool is_swapped = skill.tribe == 2 && skill.weapon < 3;  // the other way round there
+  return kPieces[(skill.tribe - 1) * 3 + (is_swapped ? 2 - skill.weapon : skill.weapon - 1)].name;
+}
+
 static VH_ITEM_DATA Item(World& world, int index, Sort sort, Grade grade, const Words& name) {
   VH_ITEM_DATA item;
   item.mIndex = index;
@@ -351,7 +358,7 @@ void MakeItems(World& world) {
     const Words book = {"비급: " + skill.name.kor, "Manual: " + skill.name.eng,
                         "คัมภีร์: " + skill.name.thai};
     items.push_back(Item(world, SkillBookIndex(skill.index), SKILL_BOOK, GRADE_2, book));
-    items.back().mDescribe = world.Text(DescribeSkillBook(skill.name));
+    items.back().mDescribe = world.Text(DescribeSkillBook(skill.name, WeaponFor(skill)));
     items.back().mGainSkillNumber = skill.index;
     items.back().mEquipTribe = skill.tribe > 0 ? skill.tribe + 1 : 1;
     GiveSign(items.back(), kBooks + skill.tribe);
