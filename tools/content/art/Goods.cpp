@@ -196,7 +196,8 @@ static std::map<std::string_view, Marks> MakeBeasts() {
   };
   return {
       {"squirrel", Marks{Dot(kLeather, {16, 14}, 8.4f), Arc(kWood, 5, {21.5f, 21}, 5, -60, 130)} +
-                       Both({Dot(kLeather, {10, 22}, 2.8f), Dot(kRose, {10, 22}, 1.3f)}) +
+                       Both({Area(kLeather, {{7.6f, 18}, {8.6f, 27}, {13.6f, 21.5f}}, 0.8f),
+                             Area(kRose, {{9.2f, 20}, {9.6f, 24}, {11.8f, 21.4f}}, 0.4f)}) +
                        Marks{Dot(kLeather, {16, 14}, 8.4f), snout, nose,
                              Line(kInk, 0.9f, {{16, 9.6f}, {16, 7.6f}})} +
                        Eyes(4, 15.4f, 1.5f)},
