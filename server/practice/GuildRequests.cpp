@@ -286,7 +286,8 @@ void Notice(Game& g, Message& m) {
 
 void ChangeRole(Game& g, Message& m) {
   const int place = TakeMember(g, m, kMaster), role = m.Get();
-  const bool done = place >= 0 && (role == kSubMaster || role == kMember);
+  const bool done = place >= 0 && g.Guild().mMemberName[place] != g.Guild().mMaster &&
+                    (role == kSubMaster || role == kMember);
   if (done) {
     g.Guild().mMemberRole[place] = role;
     Tell(g, kNewRecord, g.Guild());

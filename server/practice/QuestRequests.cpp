@@ -79,6 +79,7 @@ void Accept(Game& g, const VH_QUEST_DATA* quest) {
 }
 
 void TalkOnTheWay(Game& g, const VH_QUEST_DATA* quest) {
+  if (g.Avatar().mQuestInfo[kState] == 0) return Report(g, kCannotGoOn);
   bool fits = true;
   if (quest && quest->mSort == kFetch && !IsReached(g, *quest))
     fits = Swap(g, {}, {{quest->mSolution[0], 1}});

@@ -180,6 +180,7 @@ void ZoneWorld::Revive(ZonePlayer& player, const Place& at) {
 }
 
 bool ZoneWorld::MayFight(const ZonePlayer& a, const ZonePlayer& b) {
+  if (&a == &b) return false;
   if (Duel* duel = DuelOf(a.name)) return duel->IsFought() && duel->Has(b.name);
   return !DuelOf(b.name) && a.me.mTribe[0] != b.me.mTribe[0];
 }
