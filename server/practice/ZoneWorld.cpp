@@ -300,7 +300,7 @@ void ZoneWorld::LeaveItem(const Monster& monster, const ZonePlayer& winner) {
     index = FindGear(kGear[dice.Roll(0, 5)], winner.me.mTribe[0], monster.prey.level);
   } else if (!index && luck <= Raised(50, finds)) {
     index = kPotions[luck % 2];
-  } else if (!index && luck <= 53) {
+  } else if (!index && luck <= Raised(53, finds)) {
     index = FindManual(winner.me, monster.prey.level, dice);
   }
   if (!index) return;
