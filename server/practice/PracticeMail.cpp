@@ -68,7 +68,8 @@ G_MEMBER_INFO PracticeGame::MemberWithMail() const {
 }
 
 MAILBOX_FACTOR* PracticeGame::MailAt(int place) {
+  int next = 0;
   for (MAILBOX_FACTOR& mail : mails)
-    if (Sees(mail) && place-- == 0) return IsGone(mail) ? nullptr : &mail;
+    if (Sees(mail) && next++ == place) return IsGone(mail) ? nullptr : &mail;
   return nullptr;
 }
