@@ -98,7 +98,7 @@ static void DeleteAvatar(Game& g, Message& m) {
   if (number < 1 || number > 9) return;
   constexpr int kOneDay = 86'400;
   int& time = g.avatars[number - 1].mDeleteTime;  // asked a second time, it keeps the avatar
-  time = time > 0 ? 0 : static_cast<int>(engine::TheClock().UtcMilliseconds() / 1000) + kOneDay;
+  time = time > 0 ? 0 : Now() + kOneDay;
   g.Send(ID::R_DELETE_AVATAR_OK, number, time);
 }
 

@@ -4,7 +4,6 @@
 
 #include "client/VHUtils/VHContentUtils/VHItemUtil.h"
 #include "client/VHUtils/VHContentUtils/VHRules.h"
-#include "engine/base/Clock.h"
 #include "server/practice/Bag.h"
 #include "server/practice/Market.h"
 #include "server/practice/PracticeRequests.h"
@@ -13,10 +12,6 @@ using VHUIDT::AUCTION_INFO;
 
 static constexpr int kHour = 3600, kLasts = 48 * kHour;
 static constexpr const char* kSellers[] = {"Dalho", "Haneul", "Bina", "Taro", "Yuna"};
-
-static int Now() {
-  return static_cast<int>(engine::TheClock().UtcMilliseconds() / 1000);
-}
 
 // Things that do nothing in this world aren't offered.
 static bool IsOfUse(const VH_ITEM_DATA& item) {

@@ -7,10 +7,6 @@ using ID = VHPacketID;
 
 static constexpr int kPlaces = 50;
 
-static int Now() {
-  return static_cast<int>(engine::TheClock().UtcMilliseconds() / 1000);
-}
-
 static bool IsFor(const MAILBOX_FACTOR& mail, const std::string& name) {
   return mail.mReceiver.empty() || mail.mReceiver == name;
 }
