@@ -68,7 +68,7 @@ static const std::vector<FixedItem>& FixedItems() {
        {"돌파석", "Breakthrough stone", "หินทะลวง"}},
       {{99326}, GACHA, GRADE_4, {"기공의 정수", "Essence of breath", "แก่นลมปราณ"}},
       {{90343}, GACHA, GRADE_4, {"돌파의 정수", "Essence of breakthrough", "แก่นแห่งการทะลวง"}},
-      {{99327}, GACHA, GRADE_3, {"비급 조각", "Page of a manual", "หน้าคัมภีร์"}},
+      {{99327}, GACHA, GRADE_3, {"비급 조각", "Page of a skill book", "หน้าคัมภีร์ยุทธ์"}},
       {{90263, 99352}, INSTANCE_DUNGEON, GRADE_2, {"비동 지도", "Map of the cave", "แผนที่ถ้ำ"}},
       {{90273, 90275}, INSTANCE_DUNGEON, GRADE_2, {"수라도 지도", "Map of the isle", "แผนที่เกาะ"}},
       {{99543}, GACHA, GRADE_3, {"보물 지도", "Treasure map", "แผนที่สมบัติ"}},
@@ -348,8 +348,8 @@ void MakeItems(World& world) {
     }
   }
   for (const Skill& skill : Skills()) {
-    const Words book = {"비급: " + skill.name.kor, "Manual: " + skill.name.eng,
-                        "คัมภีร์: " + skill.name.thai};
+    const Words book = {"비급: " + skill.name.kor, "Skill book: " + skill.name.eng,
+                        "คัมภีร์ยุทธ์: " + skill.name.thai};
     items.push_back(Item(world, SkillBookIndex(skill.index), SKILL_BOOK, GRADE_2, book));
     items.back().mDescribe = world.Text(DescribeSkillBook(skill.name));
     items.back().mGainSkillNumber = skill.index;
