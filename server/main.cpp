@@ -51,9 +51,10 @@ static void Run(const std::string& folder, const std::string& content) {
     std::string now = server.Save();
     if (now == saved) return;
     const std::string error = engine::WriteFile(accounts, now);
-    if (!error.empty())
+    if (error.empty())
+      saved = std::move(now);
+    else  // the next time may do better
       std::fprintf(stderr, "practice_server: %s: %s\n", accounts.c_str(), error.c_str());
-    saved = std::move(now);
   };
 
   std::puts("The practice server is ready.");

@@ -4,6 +4,7 @@
 #include "client/VHDataTable/VHWarZoneDataTable.h"
 #include "client/VHDataTable/VHZoneDataTable.h"
 #include "client/VHUtils/VHContentUtils/VHItemUtil.h"
+#include "client/VHUtils/VHContentUtils/VHRules.h"
 #include "client/VHUtils/VHContentUtils/VHSkillUtil.h"
 #include "server/practice/Bag.h"
 #include "server/practice/Gear.h"
@@ -59,10 +60,13 @@ static void CreateAvatar(Game& g, Message& m) {
   const int number = m.Get();
   const auto name = m.Text<engine::TextCodec::Utf8, 61>();
   const auto [tribe_choice, gender, head, face, weapon] = m.Get<std::array<int, 5>>();
-  const bool taken = !g.realm.IsNameFree(name);
   if (number < 1 || number > 9) return;
   auto& a = g.avatars[number - 1];
-  if (!taken && a.mAvatarName.empty()) {
+  constexpr int kDone = 0, kNameTaken = 3, kRefused = 4;
+  const bool possible = !g.zone && !name.empty() && a.mAvatarName.empty() &&
+                        IsBetween(tribe_choice, 1, 3) && IsBetween(weapon, 1, 3);
+  const int result = !possible ? kRefused : !g.realm.IsNameFree(name) ? kNameTaken : kDone;
+  if (result == kDone) {
     g.Vacate(number - 1);
     a.mWorldNumber = g.home_world;
     a.mID = g.member.mID;
@@ -86,8 +90,7 @@ static void CreateAvatar(Game& g, Message& m) {
     g.slot = number - 1;  // the client goes on with it
     a.mLogoutInfo[0] = static_cast<float>(g.ZoneOfSlot());
   }
-  constexpr int kNameTaken = 3;
-  g.Send(ID::R_CREATE_AVATAR_OK, taken ? kNameTaken : 0, number, a);
+  g.Send(ID::R_CREATE_AVATAR_OK, result, number, a);
 }
 
 static void DeleteAvatar(Game& g, Message& m) {
@@ -95,7 +98,7 @@ static void DeleteAvatar(Game& g, Message& m) {
   if (number < 1 || number > 9) return;
   constexpr int kOneDay = 86'400;
   int& time = g.avatars[number - 1].mDeleteTime;  // asked a second time, it keeps the avatar
-  time = time > 0 ? 0 : static_cast<int>(engine::TheClock().UtcMilliseconds() / 1000) + kOneDay;
+  time = time > 0 ? 0 : Now() + kOneDay;
   g.Send(ID::R_DELETE_AVATAR_OK, number, time);
 }
 
@@ -110,6 +113,12 @@ static bool BurnScroll(G_AVATAR_INFO& a, std::initializer_list<int> kinds) {
   return false;
 }
 
+static void RenameMember(G_GUILD_INFO& guild, const std::string& from, const std::string& to) {
+  std::ranges::replace(guild.mMemberName, from, to);
+  for (std::string* office : {&guild.mMaster, &guild.mDelegationName})
+    if (*office == from) *office = to;
+}
+
 static void ChangeAvatar(Game& g, Message& m) {
   const auto [sort, number] = m.Get<std::array<int, 2>>();
   const auto name = m.Text<engine::TextCodec::Utf8, 61>();
@@ -121,7 +130,7 @@ static void ChangeAvatar(Game& g, Message& m) {
     g.Send(ID::R_CHANGE_AVATAR_NAME_OR_SHAPE_OK, why, number, a);
   };
   using Items = VHItemUtil;
-  if (a.mAvatarName.empty() || (sort == kName && name.empty())) return refuse(kRefused);
+  if (g.zone || a.mAvatarName.empty() || (sort == kName && name.empty())) return refuse(kRefused);
   if (sort == kName && !g.realm.IsNameFree(name)) return refuse(kNameTaken);
   const bool is_paid = sort == kName ? BurnScroll(a, {Items::ReNameItem_NA, Items::ReNameItem})
                                      : BurnScroll(a, {Items::ReAvatarItem_NA, Items::ReAvatarItem});
@@ -132,6 +141,8 @@ static void ChangeAvatar(Game& g, Message& m) {
       if (mail.mReceiver == a.mAvatarName) mail.mReceiver = name;
     for (VHUIDT::AUCTION_INFO& listing : g.market)
       if (listing.tSeller == a.mAvatarName) listing.tSeller = name;
+    RenameMember(g.guilds[number - 1], a.mAvatarName, name);
+    g.realm.parties.Leave(a.mAvatarName);  // which knows it by name
     a.mAvatarName = name;
   } else {
     a.mGender = gender;

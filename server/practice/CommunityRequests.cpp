@@ -30,12 +30,15 @@ static void Chat(Game& g, Message& m) {
     }
     return;
   }
+  const auto is_same = [](const std::string& theirs, const std::string& mine) {
+    return !mine.empty() && theirs == mine;
+  };
   g.realm.EachPlayer([&](ZonePlayer& player) {
     const auto& theirs = player.me;
     const bool hears = &player == &g || type == kWorld ||
                        (type == kNormal && player.zone == g.zone) ||
-                       (type == kParty && theirs.mPartyName == g.me.mPartyName) ||
-                       (type == kGuild && theirs.mGuildName == g.me.mGuildName) ||
+                       (type == kParty && is_same(theirs.mPartyName, g.me.mPartyName)) ||
+                       (type == kGuild && is_same(theirs.mGuildName, g.me.mGuildName)) ||
                        (type == kTribe && theirs.mTribe == g.me.mTribe);
     if (hears) player.Hear(line);
   });

@@ -1,4 +1,7 @@
 // The bonus for the gold that a character has spent so far.
+#include <algorithm>
+#include <limits>
+
 #include "client/VHDataTable/VHAccumulatePayInfoDataTable.h"
 #include "server/practice/PracticeRequests.h"
 

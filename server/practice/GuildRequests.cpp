@@ -2,7 +2,6 @@
 #include <algorithm>
 #include <utility>
 
-#include "engine/base/Clock.h"
 #include "engine/base/Text.h"
 #include "server/practice/Bag.h"
 #include "server/practice/Neighbours.h"
@@ -29,9 +28,6 @@ enum Role { kMaster = 1, kSubMaster = 2, kMember = 3 };
 constexpr int kFoundingCost = 10'000'000, kMarkCost = 1'000'000, kHighestGrade = 5;
 constexpr int kRaidToken = 99663;
 
-int Now() {
-  return static_cast<int>(engine::TheClock().UtcMilliseconds() / 1000);
-}
 int PlacesOf(int grade) {
   return std::clamp(grade, 1, kHighestGrade) * 10;
 }
@@ -286,7 +282,8 @@ void Notice(Game& g, Message& m) {
 
 void ChangeRole(Game& g, Message& m) {
   const int place = TakeMember(g, m, kMaster), role = m.Get();
-  const bool done = place >= 0 && (role == kSubMaster || role == kMember);
+  const bool done = place >= 0 && g.Guild().mMemberName[place] != g.Guild().mMaster &&
+                    (role == kSubMaster || role == kMember);
   if (done) {
     g.Guild().mMemberRole[place] = role;
     Tell(g, kNewRecord, g.Guild());

@@ -4,7 +4,6 @@
 
 #include "client/VHUtils/VHContentUtils/VHItemUtil.h"
 #include "client/VHUtils/VHContentUtils/VHRules.h"
-#include "engine/base/Clock.h"
 #include "server/practice/Bag.h"
 #include "server/practice/Market.h"
 #include "server/practice/PracticeRequests.h"
@@ -13,10 +12,6 @@ using VHUIDT::AUCTION_INFO;
 
 static constexpr int kHour = 3600, kLasts = 48 * kHour;
 static constexpr const char* kSellers[] = {"Dalho", "Haneul", "Bina", "Taro", "Yuna"};
-
-static int Now() {
-  return static_cast<int>(engine::TheClock().UtcMilliseconds() / 1000);
-}
 
 // Things that do nothing in this world aren't offered.
 static bool IsOfUse(const VH_ITEM_DATA& item) {
@@ -79,11 +74,11 @@ static void Register(Game& g, Message& m) {
   if (!Has(bag, bag_slot) || !IsBetween(count, 1, bag[bag_slot].mDuplication) || price <= 0 ||
       DataOf(bag[bag_slot].mIndex).mBoundItemState == kBound)
     result = kNotForSale;
-  else if (std::ranges::count(g.market, g.me.mAvatarName, &AUCTION_INFO::tSeller) >= kMost)
+  else if (std::ranges::count(g.market, g.Avatar().mAvatarName, &AUCTION_INFO::tSeller) >= kMost)
     result = kTooMany;
   else
-    g.market.push_back({g.realm.next_listing++, g.me.mAvatarName, g.TakeFromBag(bag_slot, count),
-                        price, Now() + kLasts});
+    g.market.push_back({g.realm.next_listing++, g.Avatar().mAvatarName,
+                        g.TakeFromBag(bag_slot, count), price, Now() + kLasts});
   g.Send(ID::R_MARKET_REGISTER_OK, result);
 }
 
@@ -92,7 +87,7 @@ static void Search(Game& g, Message& m) {
   EndListings(g.realm);
   g.Send(ID::R_MARKET_SEARCH_START);
   for (const AUCTION_INFO& listing : g.market) {
-    const bool is_own = listing.tSeller == g.me.mAvatarName;
+    const bool is_own = listing.tSeller == g.Avatar().mAvatarName;
     const int its_sort = static_cast<int>(DataOf(listing.tItemFactor.mIndex).mSort);
     if (sort == 0 ? is_own : !is_own && (its_sort == sort || !g.realm.IsFitted()))
       g.Send(ID::R_MARKET_SEARCH_ITEM, listing);
@@ -103,7 +98,7 @@ static void Search(Game& g, Message& m) {
 static void Cancel(Game& g, Message& m) {
   const int number = m.Get();
   const auto found = std::ranges::find(g.market, number, &AUCTION_INFO::tMarketInfoIndex);
-  const bool done = found != g.market.end() && found->tSeller == g.me.mAvatarName &&
+  const bool done = found != g.market.end() && found->tSeller == g.Avatar().mAvatarName &&
                     g.AddItem(found->tItemFactor, 9);
   if (done) g.market.erase(found);
   g.Send(ID::R_MARKET_CANCEL_OK, done ? 0 : 1, number);
@@ -113,8 +108,9 @@ static void Buy(Game& g, Message& m) {
   const auto [number, period, count] = m.Get<std::array<int, 3>>();
   const auto found = std::ranges::find(g.market, number, &AUCTION_INFO::tMarketInfoIndex);
   bool done = false;
-  if (found != g.market.end() && found->tSeller != g.me.mAvatarName && found->tPeriod == period &&
-      period > Now() && IsBetween(count, 1, found->tItemFactor.mDuplication)) {
+  if (found != g.market.end() && found->tSeller != g.Avatar().mAvatarName &&
+      found->tPeriod == period && period > Now() &&
+      IsBetween(count, 1, found->tItemFactor.mDuplication)) {
     const std::int64_t price = std::int64_t{found->tGoldMoney} * count;
     ITEM_FACTOR bought = found->tItemFactor;
     bought.mDuplication = count;

@@ -12,6 +12,11 @@ using Place = std::array<float, 3>;  // as messages carry it
 inline float Distance(const Place& a, const Place& b) {
   return std::hypot(a[0] - b[0], a[2] - b[2]);
 }
+// A client may name any numbers, and some that are none.
+inline bool IsInWorld(const Place& place) {
+  constexpr float kFarthest = 100'000;
+  return std::ranges::all_of(place, [=](float v) { return std::abs(v) <= kFarthest; });
+}
 // The point on the way from one to the other that lies `step` from the first.
 inline Place Toward(const Place& from, const Place& to, float step) {
   const float way = Distance(from, to);

@@ -2,6 +2,7 @@
 #include <algorithm>
 #include <utility>
 
+#include "client/VHGame/VHGameDef/VHGameDef.h"
 #include "server/practice/Bag.h"
 #include "server/practice/PracticeRequests.h"
 
@@ -19,16 +20,22 @@ void PracticeGame::SetEquip(int equip_slot, const ITEM_FACTOR& item) {
   FitVitals();
 }
 
-void PracticeGame::AddSilver(int amount, int work) {
+static constexpr std::int64_t kFullPurse = VHGameDef::MAX_SILVER_AMOUNT;
+
+static int Sum(int owned, std::int64_t more) {
+  return static_cast<int>(std::min(owned + more, kFullPurse));
+}
+
+void PracticeGame::AddSilver(std::int64_t amount, int work) {
   if (amount == 0) return;
   ITEM_FACTOR money;
-  money.mDuplication = Avatar().mInventorySilverMoney += amount;
+  money.mDuplication = Avatar().mInventorySilverMoney = Sum(Avatar().mInventorySilverMoney, amount);
   Send(ID::R_INVENTORY_INFO, work, 0, money);
 }
 
 void PracticeGame::AddGold(int amount) {
   ITEM_FACTOR money;
-  money.mDuplication = member.mGoldMoney += amount;
+  money.mDuplication = member.mGoldMoney = Sum(member.mGoldMoney, amount);
   for (G_AVATAR_INFO& avatar : avatars) avatar.mGoldMoney = member.mGoldMoney;
   Send(ID::R_INVENTORY_INFO, 3, 0, money);
   if (amount < 0) CountSpentGold(*this, -amount);
@@ -85,7 +92,8 @@ void PracticeGame::TryJackpot(int least, int most) {
 
 bool PracticeGame::HasRoomFor(const Offer& offer) const {
   const auto items = std::ranges::count_if(offer.items, [](const auto& i) { return i.mIndex > 0; });
-  return std::ranges::count(Avatar().mInventoryInfo, 0, &ITEM_FACTOR::mIndex) >= items;
+  return std::ranges::count(Avatar().mInventoryInfo, 0, &ITEM_FACTOR::mIndex) >= items &&
+         Avatar().mInventorySilverMoney + std::int64_t{offer.silver} <= kFullPurse;
 }
 
 ZonePlayer::Offer PracticeGame::HandOver() {

@@ -26,10 +26,10 @@ void PracticeGame::Login(const std::string& id, int war) {
   LeaveZone();
   member.mID = id;
   war_ = war;
-  const auto now = engine::TheClock().UtcMilliseconds() / 1000;
+  const int now = Now();
   for (MAILBOX_FACTOR& mail : mails) {
     if (mail.mSendTime || mail.mSender.empty()) continue;
-    mail.mSendTime = static_cast<int>(now);  // the welcome, which waits for the first login
+    mail.mSendTime = now;  // the welcome, which waits for the first login
     mail.mTitle = "GROWTH_SUPPORT_REWARD";
   }
   DropGoneMail();

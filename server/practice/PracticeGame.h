@@ -56,7 +56,7 @@ class PracticeGame : public ZonePlayer {
   void SetBag(int bag_slot, const ITEM_FACTOR& item, int work = 0);
   void SetEquip(int equip_slot, const ITEM_FACTOR& item);
   void SetStore(int store_slot, const ITEM_FACTOR& item);
-  void AddSilver(int amount, int work = 2);
+  void AddSilver(std::int64_t amount, int work = 2);  // a full purse takes no more
   void AddGold(int amount);
   bool AddItem(ITEM_FACTOR item, int work = 5);  // false: the bag is full
   void TellBagFull();

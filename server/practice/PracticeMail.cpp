@@ -7,10 +7,6 @@ using ID = VHPacketID;
 
 static constexpr int kPlaces = 50;
 
-static int Now() {
-  return static_cast<int>(engine::TheClock().UtcMilliseconds() / 1000);
-}
-
 static bool IsFor(const MAILBOX_FACTOR& mail, const std::string& name) {
   return mail.mReceiver.empty() || mail.mReceiver == name;
 }
@@ -73,7 +69,8 @@ G_MEMBER_INFO PracticeGame::MemberWithMail() const {
 }
 
 MAILBOX_FACTOR* PracticeGame::MailAt(int place) {
+  int next = 0;
   for (MAILBOX_FACTOR& mail : mails)
-    if (Sees(mail) && place-- == 0) return IsGone(mail) ? nullptr : &mail;
+    if (Sees(mail) && next++ == place) return IsGone(mail) ? nullptr : &mail;
   return nullptr;
 }

@@ -9,6 +9,7 @@
 #include "client/VHGlobalData/TribeRecords.h"
 #include "client/VHGlobalData/WorldRecords.h"
 #include "client/VHNetwork/VHUIDTRecords.h"
+#include "engine/base/Clock.h"
 #include "server/practice/FieldAuction.h"
 #include "server/practice/Parties.h"
 #include "server/practice/ShortWars.h"
@@ -17,6 +18,11 @@
 #include "server/practice/ZoneWorld.h"
 
 class PracticeGame;
+
+// As messages and records carry it: in seconds since 1970.
+inline int Now() {
+  return static_cast<int>(engine::TheClock().UtcMilliseconds() / 1000);
+}
 
 // Reads the design tables from the folder of the packed content; throws if they can't be read.
 void LoadTables(const std::string& content);

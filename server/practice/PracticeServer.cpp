@@ -196,6 +196,7 @@ void PracticeServer::Bind(Client& client, PracticeGame& own) {
     other->game = nullptr;
     other->socket.reset();
   }
+  if (client.game && client.game != &own) client.game->LeaveZone();
   client.game = &own;
 }
 

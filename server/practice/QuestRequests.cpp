@@ -2,6 +2,7 @@
 #include <algorithm>
 
 #include "client/VHDataTable/VHQuestDataTable.h"
+#include "client/VHUtils/VHContentUtils/VHRules.h"
 #include "server/practice/Bag.h"
 #include "server/practice/PracticeRequests.h"
 
@@ -79,6 +80,7 @@ void Accept(Game& g, const VH_QUEST_DATA* quest) {
 }
 
 void TalkOnTheWay(Game& g, const VH_QUEST_DATA* quest) {
+  if (g.Avatar().mQuestInfo[kState] == 0) return Report(g, kCannotGoOn);
   bool fits = true;
   if (quest && quest->mSort == kFetch && !IsReached(g, *quest))
     fits = Swap(g, {}, {{quest->mSolution[0], 1}});
@@ -131,8 +133,9 @@ void GiveUp(Game& g, const VH_QUEST_DATA* quest) {
   auto& values = g.Avatar().mQuestInfo;
   if (values[kState] == 0) return Report(g, kSilent);
   values = {values[kNumber] - 1};
-  if (quest && (quest->mSort == kDeliver || quest->mSort == kExchange))
-    Swap(g, {quest->mSolution[0], 1}, {});
+  const auto take = [&](int item) { g.TakeFromBag(SlotOf(g.Avatar().mInventoryInfo, item), 1); };
+  if (quest && IsOneOf(quest->mSort, kDeliver, kFetch, kExchange)) take(quest->mSolution[0]);
+  if (quest && quest->mSort == kExchange) take(quest->mSolution[1]);
   Report(g, kGivenUp);
 }
 

@@ -28,7 +28,7 @@ bool IsKnown(const SavedSection& section) {
 // it knew; then came the market, under a heading.
 constexpr std::string_view kOldMarket = "\n[market]\n";
 
-std::vector<SavedSection> ReadOldFile(std::string_view saved) {
+std::optional<std::vector<SavedSection>> ReadOldFile(std::string_view saved) {
   constexpr std::size_t kGuildSize = wire::Size<G_GUILD_INFO>, kSize = kAccountSize + kGuildSize;
   std::vector<SavedSection> sections;
   for (; saved.size() >= kSize && !saved.starts_with(kOldMarket); saved.remove_prefix(kSize)) {
@@ -36,9 +36,10 @@ std::vector<SavedSection> ReadOldFile(std::string_view saved) {
     sections.push_back({kOldGuild, saved.substr(kAccountSize, kGuildSize)});
   }
   if (saved.starts_with(kOldMarket))
-    sections.push_back({kMarket, saved.substr(kOldMarket.size())});
+    saved.remove_prefix(kOldMarket.size());
   else if (!saved.empty())
-    sections.clear();
+    return {};
+  sections.push_back({kMarket, saved});
   return sections;
 }
 
@@ -93,10 +94,12 @@ std::string PracticeServer::Save() const {
 
 bool PracticeServer::Restore(std::string_view saved) {
   if (saved.empty()) return true;
-  auto sections = ReadSections(saved);
-  if (!sections) sections = ReadOldFile(saved);
-  const bool is_whole = !sections->empty() && sections->front().name == kAccount;
-  if (!is_whole || !std::ranges::all_of(*sections, IsKnown)) return false;
+  const auto sections = saved.starts_with("[account ") ? ReadSections(saved) : ReadOldFile(saved);
+  if (!sections || sections->front().name != kAccount || !std::ranges::all_of(*sections, IsKnown))
+    return false;
+  // The one market ends the file, unless a part of it is lost or it was put together from two.
+  const auto market = std::ranges::find(*sections, kMarket, &SavedSection::name);
+  if (market != sections->end() - 1) return false;
 
   PracticeGame* account = nullptr;
   for (const auto& [name, bytes] : *sections) {

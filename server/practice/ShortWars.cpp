@@ -274,8 +274,7 @@ void ShortWars::Open() {
 void ShortWars::Close(double pause) {
   constexpr int kPeace = 3 * 3600;  // the clients count on it
   SetOpen(false);
-  realm_.world.mZONE_038_BATTLE_WIN_TIME =
-      static_cast<int>(engine::TheClock().UtcMilliseconds() / 1000 + pause) - kPeace;
+  realm_.world.mZONE_038_BATTLE_WIN_TIME = Now() + static_cast<int>(pause) - kPeace;
   realm_.EachPlayer([](ZonePlayer& player) { player.Hear(NewsOfWorlds(false)); });
 }
 

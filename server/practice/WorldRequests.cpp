@@ -25,7 +25,9 @@ static bool PayFor(Game& g, const G_ACTION_INFO& action) {
 
 static void Act(Game& g, Message& m) {
   const auto action = m.Get<G_ACTION_INFO>();
-  if (g.IsDead() || g.IsStunned() || !PayFor(g, action))
+  const bool is_sound = IsInWorld(action.mCoord_1) && IsInWorld(action.mCoord_2) &&
+                        std::isfinite(action.mFront) && std::isfinite(action.mSpeed);
+  if (!is_sound || g.IsDead() || g.IsStunned() || !PayFor(g, action))
     return g.Send(ID::R_INVALID_T_G_ACTION_INFO_1);
   g.StayHere();
   g.zone->Act(g, action);
@@ -38,7 +40,7 @@ static void GoOn(Game& g, Message& m) {
   float front;
   Place place;
   m.Read(index, front, place);
-  if (g.IsDead() || g.IsStunned()) return;
+  if (!IsInWorld(place) || !std::isfinite(front) || g.IsDead() || g.IsStunned()) return;
   G_ACTION_INFO& mine = g.me.mG_ACTION_INFO;
   if (index == mine.mIndex) {  // half of it is done: now it works
     if (index >= kArray && index <= kLastBuff) g.CastBuff(mine.mSkillIndex);
@@ -52,7 +54,7 @@ static void GoOn(Game& g, Message& m) {
 
 static void Coord(Game& g, Message& m) {
   const auto place = m.Get<Place>();
-  if (!g.IsDead()) g.me.mG_ACTION_INFO.mCoord_1 = place;
+  if (IsInWorld(place) && !g.IsDead()) g.me.mG_ACTION_INFO.mCoord_1 = place;
 }
 
 static void PickUp(Game& g, const ObjectName& name) {
@@ -68,7 +70,7 @@ static void Hit(Game& g, Message& m) {
   const auto place = m.Get<Place>();
   const auto other = m.Get<ObjectName>();
   const auto [action, skill] = m.Get<std::array<int, 2>>();
-  if (g.IsDead()) return;
+  if (!IsInWorld(place) || g.IsDead()) return;
   g.me.mG_ACTION_INFO.mCoord_1 = place;
   if (state != kOwn) {
     Monster* shooter = g.zone->FindMonster(other);
@@ -117,7 +119,7 @@ static void Teleport(Game& g, Message& m) {
       if (place->mIndex == index) std::ranges::copy(place->mAutoMove, to.begin());
   }
   const int scroll = SlotOf(g.Avatar().mInventoryInfo, kScrollOfTravel);
-  if (g.IsDead() || scroll < 0) return g.Send(ID::R_ZONE_TELEPORT_OK, 1);
+  if (!IsInWorld(to) || g.IsDead() || scroll < 0) return g.Send(ID::R_ZONE_TELEPORT_OK, 1);
   g.TakeFromBag(scroll, 1);
   g.me.mG_ACTION_INFO = Landing(plan, to);
   g.zone->Tell(ID::R_INSERT_AVATAR_OBJECT, g.name.index, g.name.unique, g.me);

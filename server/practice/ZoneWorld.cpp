@@ -180,6 +180,7 @@ void ZoneWorld::Revive(ZonePlayer& player, const Place& at) {
 }
 
 bool ZoneWorld::MayFight(const ZonePlayer& a, const ZonePlayer& b) {
+  if (&a == &b) return false;
   if (Duel* duel = DuelOf(a.name)) return duel->IsFought() && duel->Has(b.name);
   return !DuelOf(b.name) && a.me.mTribe[0] != b.me.mTribe[0];
 }
@@ -299,7 +300,7 @@ void ZoneWorld::LeaveItem(const Monster& monster, const ZonePlayer& winner) {
     index = FindGear(kGear[dice.Roll(0, 5)], winner.me.mTribe[0], monster.prey.level);
   } else if (!index && luck <= Raised(50, finds)) {
     index = kPotions[luck % 2];
-  } else if (!index && luck <= 53) {
+  } else if (!index && luck <= Raised(53, finds)) {
     index = FindManual(winner.me, monster.prey.level, dice);
   }
   if (!index) return;

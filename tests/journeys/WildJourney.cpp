@@ -48,6 +48,12 @@ struct Wild : Traveller {
     client.Frames(30);
   }
 
+  std::string Errors() {  // since the last call
+    std::string errors;
+    for (const std::string& line : NewErrors()) errors += line + "\n";
+    return errors;
+  }
+
   // A message whose fields hold anything, but for the first ones.
   std::string Nonsense(ID id, std::initializer_list<int> first = {}) {
     constexpr std::size_t kLongest = 480'000;
@@ -157,6 +163,8 @@ TEST_CASE_FIXTURE(Wild, "wherever the player taps, nothing fails or waits for ev
         path = o->Name() + "/" + path;
     return path;
   };
+  constexpr engine::Vec2 kWindows[] = {{1600, 720}, {1024, 768}, {720, 1600}, {400, 200}};
+  const engine::Vec2* window = kWindows;
   std::string way;  // since the last dialog
   for (int tap = 0; tap < taps; ++tap) {
     if (tap % 80 == 0) {
@@ -169,7 +177,7 @@ TEST_CASE_FIXTURE(Wild, "wherever the player taps, nothing fails or waits for ev
     engine::Vec2 at;
     std::string path;
     for (int tries = 0; tries < 60 && path.empty(); ++tries) {
-      at = {static_cast<float>(Below(1600)), static_cast<float>(Below(720))};
+      at = {static_cast<float>(Below(window->x)), static_cast<float>(Below(window->y))};
       path = path_at(at);
     }
     way += "\n  " + path;
@@ -182,10 +190,12 @@ TEST_CASE_FIXTURE(Wild, "wherever the player taps, nothing fails or waits for ev
       if (Below(10) == 0) engine::TheInput().Type("7");
       if (Below(25) == 0) engine::TheInput().Back();
     }
+    if (Below(15) == 0) {
+      window = &kWindows[Below(std::size(kWindows))];
+      client.services.device->SetScreen(*window);
+    }
     client.Frames(3);
-    std::string errors;
-    for (const std::string& line : NewErrors()) errors += line + "\n";
-    REQUIRE(errors == "");
+    REQUIRE(Errors() == "");
     if (tap % 80 != 79) continue;
     Until([&] {
       return !Net().CHECK_NETWORK_LOCK_FOR_ITEM() &&
@@ -324,5 +334,27 @@ TEST_CASE_FIXTURE(WildTrade, "late, doubled and senseless answers break no dialo
     CHECK_FALSE(scene.TouchBlockObj->IsActive());
     for (int i = 0; i < 12 && scene.CurrentDlgBox(); ++i) client.Play("back\n wait 0.2");
     REQUIRE_FALSE(scene.CurrentDlgBox());
+  }
+}
+
+TEST_CASE_FIXTURE(WildTrade, "whatever the player is at, a lost connection leads to the sign-in") {
+  Enter();
+  for (const E_DLG_ID dialog : Dialogs()) {
+    CAPTURE(static_cast<int>(dialog));
+    FillBag();
+    VHUIScene::Current()->OpenDlgBox(dialog);
+    client.Frames(2);
+    for (int tap = Below(8); tap > 0 && VHUIScene::Current()->CurrentDlgBox(); --tap) TapAnything();
+    deaf = 0;
+    world.server.HangUp();
+    client.Frames(60);
+    CHECK(Errors() == "");
+    if (State::PowerSaveMode) VHGame::Instance->PowerSave.ExitPowerSaveMode();
+    client.Play(
+        "wait text connection to the server was lost\n tap OKBtn\n wait scene 04_Login\n wait 0.2");
+    Choose();
+    EnterZone();
+    WaitForGame();
+    client.Frames(30);
   }
 }

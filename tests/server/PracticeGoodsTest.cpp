@@ -175,6 +175,7 @@ TEST_CASE_FIXTURE(Goods, "scrolls pay for a new name and new looks, and stay whe
   const auto change = [&](int sort, const char* name, int head) {
     Ask(VHRequestID::T_CHANGE_AVATAR_NAME, sort, 1, wire::Utf8<61>(name), 1, head, 1);
   };
+  game.LeaveZone();
   change(kName, "Other", 0);
   change(kLooks, "", 3);
   CHECK(a.mAvatarName == "Hero");

@@ -112,6 +112,7 @@ TEST_CASE_FIXTURE(KeepingRig, "a name stays with its character, wherever that is
   };
   CHECK(create("Anna") == 3);
   CHECK(create("Sora") == 3);  // whom the server plays
+  CHECK(create("") != 0);
   CHECK(create("Bora") == 0);
   other.Ask(T::T_CHANGE_AVATAR_NAME, 1, 1, wire::Utf8<61>("Anna"), 0, 0, 0);
   rig->Frame();
@@ -256,6 +257,34 @@ TEST_CASE_FIXTURE(TwoCharacters,
   CHECK(carried.guilds[1].mGuildName == "Herons");
   CHECK(carried.avatars[1].mGuildName == "Herons");
   CHECK(carried.mails.size() == 1);
+}
+
+TEST_CASE_FIXTURE(TwoCharacters, "a file of accounts is read whole or not at all") {
+  const std::string saved = rig->server.Save();
+  const std::size_t old_account =
+      wire::Size<G_MEMBER_INFO> + wire::Size<decltype(account.avatars)> + wire::Size<G_GUILD_INFO>;
+  rig = std::make_unique<WireRig>();
+  for (const std::size_t size : {saved.size() - 1, saved.rfind("[market"), old_account})
+    CHECK_FALSE(rig->server.Restore(saved.substr(0, size)));
+  CHECK_FALSE(rig->server.Restore(saved + saved));
+  CHECK(Realm().accounts.size() == 1);
+  CHECK(Realm().IsNameFree("Anna"));
+}
+
+TEST_CASE_FIXTURE(TwoCharacters, "a guild follows its master to another name") {
+  CHECK(Found(first, "Cranes") == 0);
+  first.Disconnect();
+  rig->Frame();
+  WireClient& again = rig->Add();
+  rig->Login(again, "Anna");
+  again.Ask(T::T_CHANGE_AVATAR_NAME, 1, 1, wire::Utf8<61>("Hana"), 0, 0, 0);
+  rig->Frame();
+  CHECK(again.Last(ID::R_CHANGE_AVATAR_NAME_OR_SHAPE_OK) == 0);
+  again.Ask(T::T_ZONE_1, 1, 0);
+  rig->Follow(again);
+  again.Ask(T::T_GUILD_WITHDRAW_MONEY);
+  rig->Frame();
+  CHECK(again.Last(ID::R_GUILD_WITHDRAW_MONEY_OK) == 0);
 }
 
 TEST_CASE_FIXTURE(TwoCharacters, "each character of an account has a mail box of its own") {

@@ -33,6 +33,11 @@ struct Hoarder {
     const int slot = SlotOf(me.mInventoryInfo, item);
     return slot < 0 ? 0 : me.mInventoryInfo[slot].mDuplication;
   }
+  bool HasQuestItems() const {
+    return std::ranges::any_of(me.mInventoryInfo, [](const ITEM_FACTOR& item) {
+      return DataOf(item.mIndex).mSort == VHEnum::E_ITEM_SORT::QUEST;
+    });
+  }
   std::string Owned() const {
     std::string bytes;
     wire::Append(bytes, me.mInventoryInfo, me.mQuestInfo, me.mInventorySilverMoney);
@@ -77,7 +82,7 @@ struct Hoarder {
 
 TEST_CASE("a full bag holds up every quest of each tribe, and none is lost") {
   enum { kKill = 1, kCollect, kDeliver, kFetch, kKillBoss, kExchange, kMeet, kBattle };
-  enum { kAccept = 1, kTalk, kComplete };
+  enum { kAccept = 1, kTalk, kComplete, kGiveUp };
   constexpr int kItem = 6;
   for (int tribe = 1; tribe <= 3; ++tribe) {
     Hoarder hero(tribe);
@@ -93,7 +98,14 @@ TEST_CASE("a full bag holds up every quest of each tribe, and none is lost") {
       if (goal == kKill || goal == kKillBoss)
         for (int kill = 0; kill < quest->mSolution[1]; ++kill)
           CountForQuest(hero.game, quest->mSolution[0]);
-      if (goal == kFetch || goal == kExchange) hero.Do(kTalk);
+      if (goal == kFetch || goal == kExchange) {
+        hero.Do(kTalk);
+        CHECK(hero.Ask(kGiveUp) == 9);
+        CHECK(hero.Ask(kTalk) == 3);  // it was given up
+        CHECK_FALSE(hero.HasQuestItems());
+        hero.Do(kAccept);
+        hero.Do(kTalk);
+      }
       if (goal == kBattle) {
         CHECK(hero.me.mQuestInfo[4] == 0);
         hero.game.GoTo(quest->mSolution[0]);
@@ -104,8 +116,7 @@ TEST_CASE("a full bag holds up every quest of each tribe, and none is lost") {
       hero.Do(kComplete);
       for (const auto& [kind, value] : quest->mReward)
         if (kind == kItem) CHECK(hero.Count(value) == 1);
-      for (const ITEM_FACTOR& item : hero.me.mInventoryInfo)
-        CHECK(DataOf(item.mIndex).mSort != VHEnum::E_ITEM_SORT::QUEST);
+      CHECK_FALSE(hero.HasQuestItems());
       REQUIRE(hero.me.mQuestInfo == std::array{++done, 0, 0, 0, 0});
       hero.Fill();
     }

@@ -37,6 +37,7 @@ TEST_CASE_FIXTURE(FittedServer,
     const std::string name = "Hero" + std::to_string(tribe);
     std::string request;
     wire::Append(request, tribe, wire::Utf8<61>(name), tribe, 1, 1, 1, 2);
+    game.LeaveZone();
     game.Handle(VHRequestID::T_CREATE_AVATAR, wire::Reader(request));
     const int town = game.zone_number = game.ZoneOfSlot();
     CHECK(town == tribe * 5 - 4);

@@ -25,8 +25,9 @@ class WireClient {
     std::string message;
     wire::Append(message, static_cast<int>(id), fields...);
     REQUIRE(message.size() == static_cast<std::size_t>(FindVHRequest(static_cast<int>(id))->size));
-    socket_->Send(message);
+    Send(message);
   }
+  void Send(std::string_view bytes) { socket_->Send(bytes); }
   void Connect(int port) {
     socket_ = network_.Connect(address_, port);
     bytes_.clear();
