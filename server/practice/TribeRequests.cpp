@@ -160,6 +160,11 @@ bool JoinTribe(PracticeGame& g, int bag_slot, int tribe) {
     a.mSkillPoint += grade;
     skill = grade = 0;
   }
+  // What pointed to them would never work again.
+  constexpr int kSkill = 1, kHuntSkills = 6;
+  for (auto& key : a.mItemHotkeyInfo)
+    if (key[0] == kSkill) key = {};
+  std::fill_n(a.mAutoHuntInfo.begin(), kHuntSkills, 0);
   a.mSkillHotkeyInfo = {};
   for (const int weapon : {0, 1, 2}) a.mSkillHotkeyInfo[weapon * 5] = kPlainAttack;
   return true;

@@ -86,6 +86,10 @@ TEST_CASE_FIXTURE(Citizen, "a character joins another tribe with its gear") {
   weapon.mSocketCount = 3;
   weapon.mSocketInfo = {1, 2, 3};
   const ITEM_FACTOR before = weapon;
+  constexpr std::array kPotion{2, 23, 0, 0}, kFastRun{1, 21, 1, 1};
+  game.Avatar().mItemHotkeyInfo[0] = kPotion;
+  game.Avatar().mItemHotkeyInfo[1] = kFastRun;
+  game.Avatar().mAutoHuntInfo = {23, 24, 0, 0, 0, 0, 0, 2, 1, 1, 1, 1};
   Ask(VHRequestID::T_USE_INVENTORY_ITEM, std::array{7, 3, -1, 1});
   CHECK(game.Avatar().mInventoryInfo[7].mIndex == 0);
   CHECK(game.Avatar().mTribe == std::array{3, 3});
@@ -95,4 +99,8 @@ TEST_CASE_FIXTURE(Citizen, "a character joins another tribe with its gear") {
   CHECK(weapon.mImprove == 12);
   CHECK(weapon.mSocketInfo == before.mSocketInfo);
   CHECK(game.zone_number == 11);
+  // The skills stay behind.
+  CHECK(game.Avatar().mItemHotkeyInfo[0] == kPotion);
+  CHECK(game.Avatar().mItemHotkeyInfo[1] == std::array{0, 0, 0, 0});
+  CHECK(game.Avatar().mAutoHuntInfo == std::array{0, 0, 0, 0, 0, 0, 0, 2, 1, 1, 1, 1});
 }

@@ -33,19 +33,19 @@ void VHUIMiniMapPanel::OnCreated() {
 }
 
 void VHUIMiniMapPanel::Initialize() {
-  constexpr engine::Color kOwn{1, 1, 1, 1}, kFree{1, 0.92156863f, 0.015686275f, 1},
-      kForeign = engine::theme::kDanger;
   MiniMap->Initialize();
-  if (const VH_ZONE_DATA* zone = VH_GLOBAL_DATA::CUR_ZONE_DATA) {
-    const int tribe = VHZoneUtil::GetZoneTribe(VH_GLOBAL_DATA::CUR_ZONE_NUMBER);
-    const bool isOwn = tribe == VH_GLOBAL_DATA::CUR_AVATAR().RealTribe();
-    ZoneNameLbl->color = tribe == 0 ? kFree : isOwn ? kOwn : kForeign;
+  if (const VH_ZONE_DATA* zone = VH_GLOBAL_DATA::CUR_ZONE_DATA)
     SetZoneName(VHStringTable::Get(zone->mLoaclizationIndex));
-  }
   Owner().SetActive(!VHZoneUtil::IsMootoZone(VHZoneUtil::CurZoneType()));
 }
 
 void VHUIMiniMapPanel::PrepareGame() {
+  constexpr engine::Color kOwn{1, 1, 1, 1}, kFree{1, 0.92156863f, 0.015686275f, 1},
+      kForeign = engine::theme::kDanger;
+  // Only now is it known which tribe the player belongs to: the way here may have changed it.
+  const int tribe = VHZoneUtil::GetZoneTribe(VH_GLOBAL_DATA::CUR_ZONE_NUMBER);
+  const bool isOwn = tribe == VH_GLOBAL_DATA::CUR_AVATAR().RealTribe();
+  ZoneNameLbl->color = tribe == 0 ? kFree : isOwn ? kOwn : kForeign;
   MiniMap->UpdateEx();
   LockCameraRotXAndZoom(VHGame::Instance->MainCam->RotXAndZoomLock());
 }
