@@ -2,6 +2,8 @@
 
 #include <algorithm>
 #include <cmath>
+
+#include "engine/ui/EvenLines.h"
 #include "engine/ui/Theme.h"
 
 namespace engine {
@@ -122,7 +124,11 @@ const Text::Measured& Text::Measure(Vec2 box) const {
       k.height += line.height;
     }
     const bool fits = width <= box.x + 1 && k.height <= box.y + 1;
-    if (!may_shrink || fits || !(s >= size / 2 && s > 0)) break;
+    if (!may_shrink || fits || !(s >= size / 2 && s > 0)) {
+      if (wrap && align.x == 0.5f && k.lines.size() > 1)
+        k.lines = BreakEvenly(text_, s, bold, std::max(box.x, 1.f), markup);
+      break;
+    }
   }
   return k;
 }

@@ -32,6 +32,7 @@ void PracticeGame::Login(const std::string& id, int war) {
     mail.mSendTime = static_cast<int>(now);  // the welcome, which waits for the first login
     mail.mTitle = "GROWTH_SUPPORT_REWARD";
   }
+  DropGoneMail();
   for (int i = 0; i < std::ssize(avatars); ++i) {
     G_AVATAR_INFO& avatar = avatars[i];
     if (avatar.mDeleteTime > 0 && avatar.mDeleteTime <= now) Vacate(i);

@@ -106,6 +106,7 @@ class PracticeGame : public ZonePlayer {
 
  private:
   bool Sees(const MAILBOX_FACTOR& mail) const;
+  void DropGoneMail();
   void GrowUp();
   void SetBuff(int buff, int strength, int seconds);
   void ReportBuff(int buff, int strength, int seconds);

@@ -59,6 +59,11 @@ bool PracticeGame::HasMail() const {
   return std::ranges::any_of(mails, [&](const auto& mail) { return Sees(mail) && !IsGone(mail); });
 }
 
+// Only while no client counts by their places.
+void PracticeGame::DropGoneMail() {
+  std::erase_if(mails, IsGone);
+}
+
 G_MEMBER_INFO PracticeGame::MemberWithMail() const {
   G_MEMBER_INFO told = member;
   auto place = told.mMailboxInfo.begin();

@@ -29,7 +29,7 @@ static void TakeMail(Game& g, Message& m) {
 
 static void Sell(Game& g, Message& m) {
   const auto [bag_slot, count] = m.Get<std::array<int, 2>>();
-  const ITEM_FACTOR sold = g.TakeFromBag(bag_slot, count);
+  const ITEM_FACTOR sold = count > 0 ? g.TakeFromBag(bag_slot, count) : ITEM_FACTOR{};
   if (sold.mIndex) g.AddSilver(DataOf(sold.mIndex).mSellCost * std::max(1, sold.mDuplication));
   g.Send(ID::R_INVENTORY_TO_SHOP_OK, sold.mIndex ? 0 : 1, bag_slot, count);
 }

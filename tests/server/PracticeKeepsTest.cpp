@@ -266,6 +266,7 @@ TEST_CASE_FIXTURE(TwoCharacters, "each character of an account has a mail box of
   };
   int sent = 0;
   while (account.SendMail("Gift", {kPotion, 1})) REQUIRE(++sent <= 50);
+  CHECK(sent == 49);  // beside the welcome
   CHECK(count() == sent);
   CHECK(account.SendMail("Gift", {kPotion, 2}, "Anna"));
   CHECK(count() == sent);
@@ -286,6 +287,11 @@ TEST_CASE_FIXTURE(TwoCharacters, "each character of an account has a mail box of
 
   engine::TheClock().AdvanceReal(31 * 86'400);
   CHECK(account.SendMail("Gift", {kPotion, 1}, "Bea"));  // what is over gives its place back
+  back.Disconnect();
+  rig->Frame();
+  Return("Anna");
+  for (sent = 0; account.SendMail("Gift", {kPotion, 1});) REQUIRE(++sent <= 50);
+  CHECK(sent == 50);  // that of the mails to all, too
 }
 
 TEST_CASE_FIXTURE(TwoCharacters, "a deleted character's name is free again, whatever it had") {

@@ -207,7 +207,10 @@ Words DescribeItem(const VH_ITEM_DATA& item, int kind) {
   return UsesOfSorts().at(item.mSort);
 }
 
-Words DescribeSkillBook(const Words& skill) {
-  return {"배울 수 있는 무공: " + skill.kor, "Teaches a skill: " + skill.eng,
-          "สอนวิชา: " + skill.thai};
+// Each weapon has a skill of the same name.
+Words DescribeSkillBook(const Words& skill, const Words& weapon) {
+  const auto with = [](const std::string& name) { return name.empty() ? "" : " (" + name + ")"; };
+  return {"배울 수 있는 무공: " + skill.kor + with(weapon.kor),
+          "Teaches a skill: " + skill.eng + with(weapon.eng),
+          "สอนวิชา: " + skill.thai + with(weapon.thai)};
 }

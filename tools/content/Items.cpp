@@ -68,7 +68,7 @@ static const std::vector<FixedItem>& FixedItems() {
        {"돌파석", "Breakthrough stone", "หินทะลวง"}},
       {{99326}, GACHA, GRADE_4, {"기공의 정수", "Essence of breath", "แก่นลมปราณ"}},
       {{90343}, GACHA, GRADE_4, {"돌파의 정수", "Essence of breakthrough", "แก่นแห่งการทะลวง"}},
-      {{99327}, GACHA, GRADE_3, {"비급 조각", "Page of a manual", "หน้าคัมภีร์"}},
+      {{99327}, GACHA, GRADE_3, {"비급 조각", "Page of a skill book", "หน้าคัมภีร์ยุทธ์"}},
       {{90263, 99352}, INSTANCE_DUNGEON, GRADE_2, {"비동 지도", "Map of the cave", "แผนที่ถ้ำ"}},
       {{90273, 90275}, INSTANCE_DUNGEON, GRADE_2, {"수라도 지도", "Map of the isle", "แผนที่เกาะ"}},
       {{99543}, GACHA, GRADE_3, {"보물 지도", "Treasure map", "แผนที่สมบัติ"}},
@@ -204,6 +204,13 @@ static const struct {
     {NECKLACE, {"목걸이", "necklace", "สร้อยคอ"}},
     {RING, {"반지", "ring", "แหวน"}},
 };
+
+// No name for a skill that needs none.
+static Words WeaponFor(const Skill& skill) {
+  if (!skill.weapon) return {};
+  const bool is_swapped = skill.tribe == 2 && skill.weapon < 3;  // the other way round there
+  return kPieces[(skill.tribe - 1) * 3 + (is_swapped ? 2 - skill.weapon : skill.weapon - 1)].name;
+}
 
 static VH_ITEM_DATA Item(World& world, int index, Sort sort, Grade grade, const Words& name) {
   VH_ITEM_DATA item;
@@ -348,10 +355,10 @@ void MakeItems(World& world) {
     }
   }
   for (const Skill& skill : Skills()) {
-    const Words book = {"비급: " + skill.name.kor, "Manual: " + skill.name.eng,
-                        "คัมภีร์: " + skill.name.thai};
+    const Words book = {"비급: " + skill.name.kor, "Skill book: " + skill.name.eng,
+                        "คัมภีร์ยุทธ์: " + skill.name.thai};
     items.push_back(Item(world, SkillBookIndex(skill.index), SKILL_BOOK, GRADE_2, book));
-    items.back().mDescribe = world.Text(DescribeSkillBook(skill.name));
+    items.back().mDescribe = world.Text(DescribeSkillBook(skill.name, WeaponFor(skill)));
     items.back().mGainSkillNumber = skill.index;
     items.back().mEquipTribe = skill.tribe > 0 ? skill.tribe + 1 : 1;
     GiveSign(items.back(), kBooks + skill.tribe);

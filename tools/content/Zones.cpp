@@ -57,7 +57,7 @@ const std::vector<Zone>& Zones() {
     add(171, 172, DUNGEON, kValeMap, {"녹산도", "Green isle", "เกาะเขียว"});
     add(201, 210, DUNGEON, kCaveMap, {"생사동", "Cave of trials", "ถ้ำทดสอบ"});
     add(401, 401, DUNGEON, kIsleMap, {"수라도", "Isle of waves", "เกาะคลื่นศึก"});
-    add(451, 480, MOOTO, kRoomMap, {"비무장", "Arena", "สนามประลอง"});
+    add(451, 480, MOOTO, kRoomMap, {"비무장", "Arena", "ลานประลอง"});
     add(481, 482, TRIBE_WAR, kArenaMap, {"변방전장", "Field of the border war", "สนามศึกชายแดน"});
     add(601, 603, RAID, kLairMap, {"문파 토벌지", "Guild raid", "ลานเรดกิลด์"});
     add(801, 801, WORLD_TOTAL_WAR, kBattlefieldMap,

@@ -2,6 +2,7 @@
 
 #include "engine/scene/Layout.h"
 #include "engine/ui/DefaultLayout.h"
+#include "engine/ui/EvenLines.h"
 #include "engine/ui/Flow.h"
 #include "engine/ui/GrowWithScreen.h"
 #include "engine/ui/InputField.h"
@@ -184,6 +185,10 @@ TEST_CASE("text breaks at words, in Thai too, and keeps its markup") {
   CHECK(lines("a\n\nb", 100) == "a//b/");
   CHECK(lines("one <b>tw</b>o, six", 30) == "one /two, /six/");
   CHECK(lines("สวัสดีครับ", 36) == "สวัสดี/ครับ/");
+  const auto evenly = BreakEvenly("one two three four five", 10, false, 100);
+  REQUIRE(evenly.size() == 2);
+  CHECK(evenly[1].runs[0].text == "four five");
+  CHECK(BreakEvenly("toolongword a", 10, false, 60).size() == 2);
   CHECK(WithoutMarkup("<color=#FF0000>red</color > <b>x</b> <3 <unknown>") == "red x <3 <unknown>");
   const auto runs = BreakLines("a<#00FF0080>b<size=20>c</size></color>d", 10, false)[0].runs;
   REQUIRE(runs.size() == 4);

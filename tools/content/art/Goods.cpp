@@ -195,11 +195,13 @@ static std::map<std::string_view, Marks> MakeBeasts() {
            Eyes(4.4f, 16.5f) + Marks{Area(kInk, {{14.4f, 7.8f}, {17.6f, 7.8f}, {16, 5.6f}}, 0.5f)};
   };
   return {
-      {"squirrel", Marks{Dot(kLeather, {16, 14}, 8.4f), Arc(kWood, 5, {21.5f, 21}, 5, -60, 130)} +
-                       Both({Dot(kLeather, {10, 22}, 2.8f), Dot(kRose, {10, 22}, 1.3f)}) +
-                       Marks{Dot(kLeather, {16, 14}, 8.4f), snout, nose,
-                             Line(kInk, 0.9f, {{16, 9.6f}, {16, 7.6f}})} +
-                       Eyes(4, 15.4f, 1.5f)},
+      {"squirrel",
+       Marks{Dot(kWood, {24, 22}, 6.4f), Arc(kWood, 6.4f, {22, 15}, 6, -80, 60)} +
+           Both({Area(kLeather, {{8.8f, 18}, {9.6f, 24}, {12.8f, 21.2f}}, 1.4f)}) +
+           Marks{Dot(kLeather, {16, 13.5f}, 8.2f)} + Both({Dot(kWhite, {13.6f, 9.6f}, 2.9f)}) +
+           Marks{Area(kWhite, {{14.8f, 8}, {17.2f, 8}, {17.2f, 5.4f}, {14.8f, 5.4f}}, 0.3f),
+                 Dot(kInk, {16, 11.6f}, 1.1f), Line(kInk, 0.7f, {{16, 7.6f}, {16, 5.6f}})} +
+           Eyes(4.2f, 15.6f, 1.7f)},
       {"fox", dog(kOrange, kInk)},
       {"wolf", dog(kIron, kInk) + Both({Line(kInk, 1.2f, {{9, 19.6f}, {13.4f, 18}})})},
       {"crane",

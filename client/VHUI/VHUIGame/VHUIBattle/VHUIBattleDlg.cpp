@@ -27,8 +27,8 @@ void Show(const Label& label, const std::string& text) {
 // The field and the levels of my war, or that there is none.
 void ShowWar(const VH_WARZONE_DATA* war, const Label& title, const Label& levels,
              const Label& cantJoin) {
-  title->Set(war ? VHZoneUtil::GetMapName(war->mZoneNumber) : "");
-  levels->Set(war ? VHWarTexts::LevelRange(*war) : "");
+  Show(title, war ? VHZoneUtil::GetMapName(war->mZoneNumber) : "");
+  Show(levels, war ? VHWarTexts::LevelRange(*war) : "");
   cantJoin->Owner().SetActive(!war);
 }
 
