@@ -64,7 +64,11 @@ void Parties::Describe(const G_PARTY_INFO& party, ZonePlayer& to) const {
   const double now = engine::TheClock().RealTime();
   for (const std::string& member : party.mMemberName) {
     const ZonePlayer* player = find_(member);
-    if (!player) continue;
+    if (!player) {  // its own party sees that it is away
+      if (!member.empty() && Has(party, to.me.mAvatarName))
+        to.Send(ID::R_PARTY_MEMBER_INFO, C_PartyMemberInfo{party.mPartyName, member});
+      continue;
+    }
     const auto& me = player->me;
     to.Send(ID::R_PARTY_MEMBER_INFO,
             C_PartyMemberInfo{party.mPartyName, member, me.mTribe[0], me.mTribe[1], me.mLevel,

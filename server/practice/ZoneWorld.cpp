@@ -48,6 +48,15 @@ void ZoneWorld::CountDown(double now) {
 
 // ---- Players come and go
 
+// Who comes next doesn't stand inside the one before.
+Place ZoneWorld::BesideOthers(Place at) const {
+  constexpr float kNear = 1, kStep = 1.5f;
+  const double now = engine::TheClock().RealTime();
+  const auto is_near = [&](const auto* p) { return Distance(p->PlaceAt(now), at) < kNear; };
+  while (std::ranges::any_of(players_, is_near)) at[0] -= kStep;
+  return at;
+}
+
 void ZoneWorld::Join(ZonePlayer& player, const Place& at) {
   player.zone = this;
   player.name = {ObjectName::kPlayer, 1, next_player_++};
@@ -55,7 +64,7 @@ void ZoneWorld::Join(ZonePlayer& player, const Place& at) {
     ++player.name.index;
   player.me.mCommunityObjectInfo = {};
   player.asks = {};
-  player.me.mG_ACTION_INFO = Standing(kIdle, at);
+  player.me.mG_ACTION_INFO = Standing(kIdle, BesideOthers(at));
   Tell(ID::R_INSERT_AVATAR_OBJECT, player.name.index, player.name.unique, player.me);
   players_.push_back(&player);
   if (!companions_.empty()) return;

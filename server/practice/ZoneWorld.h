@@ -72,6 +72,7 @@ class ZoneWorld {
     G_OBJECT_FOR_ITEM record;
     double until;
   };
+  Place BesideOthers(Place at) const;
   void CountDown(double now);
   void Stun(const ZonePlayer& by, const ObjectName& target, int action, int skill, int grade);
   void StrikeMonster(Monster& monster, ZonePlayer& by, const Blow& blow, int action);

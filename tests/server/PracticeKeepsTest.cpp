@@ -362,3 +362,24 @@ TEST_CASE_FIXTURE(TwoCharacters,
   whisper();
   CHECK(first.Last(ID::R_CHAT_INFO) == 3);
 }
+
+TEST_CASE_FIXTURE(TwoCharacters,
+                  "who comes stands beside the others; who leaves is away for its party") {
+  WireClient& bora = rig->Enter("Bora");
+  const auto placeOf = [&](const WireClient& who) {
+    return bora.players.at({who.me.index, who.me.unique}).mG_ACTION_INFO.mCoord_1;
+  };
+  CHECK(Distance(placeOf(first), placeOf(bora)) > 1);
+
+  first.Ask(T::T_PARTY_CREATE, 2, 2);
+  rig->Frame();
+  bora.Ask(T::T_PARTY_ENTER, wire::Utf8<61>("Anna"));
+  const auto zoneOfBora = [&] {
+    if (!first.heard[ID::R_PARTY_MEMBER_INFO]) return -1;
+    const auto member = first.Last<C_PartyMemberInfo>(ID::R_PARTY_MEMBER_INFO);
+    return member.tMemberName == "Bora" ? member.tZoneNumber : -1;
+  };
+  CHECK(rig->Until([&] { return zoneOfBora() > 0; }, 5));
+  bora.Disconnect();
+  CHECK(rig->Until([&] { return zoneOfBora() == 0; }, 5));
+}

@@ -39,6 +39,7 @@ void VHUIPartyMemberInfo::SetActivePartyMember(Member member) {
   const bool isLeader = State::CUR_AVATAR().mAvatarName == State::G_PARTY_INFO.mPartyName;
   _MemberkickOffBtn->Owner().SetActive(isLeader);
   Owner().SetActive(true);
+  OnUpdate();  // who is in sight stays so: reports come every few seconds
 }
 
 void VHUIPartyMemberInfo::ShowLevel() {
