@@ -60,6 +60,8 @@ ZonePlan PlanZone(int number, int level) {
   using Company = ZonePlan::Company;
   constexpr int kIsleOfWaves = 401, kFort = 91, kStonesOfFort = 1382;
   constexpr int kFieldOfMerit = 482, kStonesOfMerit = 1517;
+  constexpr int kHighestLevel = 1000;  // beyond any that the tables know
+  level = std::clamp(level, 1, kHighestLevel);
   ZonePlan plan{
       .number = number, .tribe = 0, .level = level, .hunters = 0, .npcs = {}, .monsters = {}};
   const VH_ZONE_DATA* zone;
