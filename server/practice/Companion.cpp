@@ -180,7 +180,10 @@ void Companion::Hunt(double now) {
   const Place here = PlaceAt(now);
   const Monster* monster = zone->FindMonster(foe_);
   const ZonePlayer* enemy = zone->FindPlayer(foe_);
-  if (monster && !monster->IsDead()) {
+  // In a dungeon all strike the same; elsewhere a monster is left to whom it fights.
+  const bool is_mine = monster && (zone->plan.company == ZonePlan::Company::kFriends ||
+                                   monster->IsFree() || monster->IsAfter(name));
+  if (is_mine && !monster->IsDead()) {
     Fight(foe_, monster->PlaceAt(now), monster->prey.radius, now);
   } else if (enemy && !enemy->IsDead()) {
     Fight(foe_, enemy->PlaceAt(now), 0.3f, now);
