@@ -17,11 +17,11 @@ constexpr std::size_t kAccountSize =
 
 bool IsKnown(const SavedSection& section) {
   const auto& [name, bytes] = section;
-  return name == kAccount    ? bytes.size() == kAccountSize
-         : name == kGuilds   ? bytes.size() == wire::Size<Guilds>
-         : name == kOldGuild ? bytes.size() == wire::Size<G_GUILD_INFO>
-         : name == kMails    ? bytes.size() % wire::Size<MAILBOX_FACTOR> == 0
-                          : name == kMarket && bytes.size() % wire::Size<VHUIDT::AUCTION_INFO> == 0;
+  if (name == kAccount) return bytes.size() == kAccountSize;
+  if (name == kGuilds) return bytes.size() == wire::Size<Guilds>;
+  if (name == kOldGuild) return bytes.size() == wire::Size<G_GUILD_INFO>;
+  if (name == kMails) return bytes.size() % wire::Size<MAILBOX_FACTOR> == 0;
+  return name == kMarket && bytes.size() % wire::Size<VHUIDT::AUCTION_INFO> == 0;
 }
 
 // Before there were sections, accounts of one size followed each other, each with the one guild that
@@ -103,13 +103,13 @@ bool PracticeServer::Restore(std::string_view saved) {
 
   PracticeGame* account = nullptr;
   for (const auto& [name, bytes] : *sections) {
-    const wire::Reader fields(bytes);
+    wire::Reader fields(bytes);
     if (name == kAccount)
       RestoreAccount(fields, *(account = account ? &AddAccount() : &game));
     else if (name == kGuilds)
-      wire::Reader(fields).Read(account->guilds);
+      fields.Read(account->guilds);
     else if (name == kOldGuild)
-      ShareOut(wire::Reader(fields).Get<G_GUILD_INFO>(), *account);
+      ShareOut(fields.Get<G_GUILD_INFO>(), *account);
     else if (name == kMails)
       RestoreMails(fields, account->mails);
     else

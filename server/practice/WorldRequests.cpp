@@ -4,7 +4,6 @@
 #include "server/practice/PracticeRequests.h"
 
 static constexpr int kFastRun = 50, kPickUp = 39;
-
 static constexpr int kGathering = ZonePlayer::kGathering, kArray = ZonePlayer::kArray;
 
 static bool IsRun(int action) {
